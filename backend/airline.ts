@@ -10,10 +10,10 @@ import { sparseAnswers } from './frame/sparse.ts';
 import { sessionCheck } from './identity/session-check.ts';
 import { type AirlineOptions, createWorld } from './world.ts';
 
-/** Where the pages of the phone builds come from: Android's, and the iPhone's. */
+/** The origins of the phone builds' pages: Android's, and the iPhone's. */
 const phoneOrigins = ['https://localhost', 'capacitor://localhost'];
 
-/** The whole airline in memory. Each call makes a new one, as it is on its first day. */
+/** Creates the whole airline in memory, as it is on its first day. */
 export function createAirline(options: AirlineOptions) {
   const world = createWorld(options);
   const demo = seedDemo(world);
@@ -27,7 +27,7 @@ export function createAirline(options: AirlineOptions) {
   if (options.tellsDemoBookings)
     for (const name of demoNames)
       api.get(`/demo/bookings/${name}`, (context) => context.json(demo.booking(name)));
-  // A missing endpoint must be loud, or a screen would seem broken for no reason.
+  // Prints a missing endpoint, since the screen that called it would only seem broken.
   api.notFound((context) => {
     world.print(`no such endpoint: ${context.req.method} ${context.req.path}`);
     return context.json({ statusCode: 404, statusMessage: `No endpoint ${context.req.path}` }, 404);

@@ -3,8 +3,8 @@ import { drawings } from './assets/drawings.ts';
 import { namedPictures } from './assets/named-pictures.ts';
 
 /**
- * The airline's asset store. Like any store of files it knows a picture by its exact path alone. Those in the
- * airline's own answers lie at the top, each under the name of its drawing.
+ * Serves the airline's pictures, each only at its exact path, as any store of files would. Those that the
+ * airline's own answers link to are at the top level, under the names of their drawings.
  */
 export function assetStore(): Hono {
   const store = new Hono();

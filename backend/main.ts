@@ -22,9 +22,9 @@ const options = {
 };
 let airline = createAirline(options);
 
-/** The built app; the bench puts an empty page in its place. */
+/** The folder of the built app, or of the benchmarks' empty page. */
 const app = process.env['NAVIRA_APP'] || 'dist/app';
-/** Where `npm run dev` serves the app itself. */
+/** The app's address in `npm run dev`, where `ng serve` serves it instead of this server. */
 const elsewhere = process.env['NAVIRA_ADDRESS'];
 
 interface Served {
@@ -35,7 +35,7 @@ const server = new Hono<Served>();
 server.use(compress());
 server.route(assetAddress, assetStore());
 for (const address of airlineAddresses) server.all(`${address}/*`, answer);
-// Only tests may break the airline or move its clock, and only one that was started for them.
+// Lets tests break the airline and set its clock, but only in a server that was started for them.
 if (process.env['NAVIRA_FAULTS']) {
   const restart = (now?: string) => (airline = createAirline({ ...options, now }));
   server.route(
@@ -61,7 +61,7 @@ async function answer({ req, env: { outgoing } }: Context<Served>): Promise<Resp
   }
 }
 
-/** A file with a hash in its name never changes; any other may with the next build. */
+/** Lets browsers cache a file with a hash in its name forever. Any other may change with the next build. */
 function keep(path: string, context: Context): void {
   const isForever = /-[\w-]{8}\.(js|css|woff2)$/.test(path);
   context.header('Cache-Control', isForever ? 'public, max-age=31536000, immutable' : 'no-cache');

@@ -1,7 +1,7 @@
-/** Where the local airline and the app are served. 0 lets the system choose a free port. */
+/** The port of the local airline and the app. 0 lets the system choose a free one. */
 export const port = Number(process.env['PORT'] || 4300);
 
-/** For the `error` event of a server that was to listen there. */
+/** Handles the `error` event of a server that listens on `port`. If that is taken, says so and exits. */
 export function refuseTakenPort(error: NodeJS.ErrnoException): never {
   if (error.code !== 'EADDRINUSE') throw error;
   console.error(`Port ${port} is taken. Choose another, for example: PORT=${port + 1} npm start`);

@@ -6,7 +6,7 @@ import { json } from './frame/validate.ts';
 
 const instant = z.iso.datetime({ offset: true });
 
-/** What a journey may do to the airline from outside its process. `restart` puts a new one in its place. */
+/** Lets the journeys in `e2e/` control the airline, which runs in another process. `restart` replaces it. */
 export function testControls(airline: () => Airline, restart: (now?: string) => void): Hono {
   const controls = new Hono();
 

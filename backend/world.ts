@@ -17,25 +17,25 @@ import { Reservations } from './reservations/reservations.ts';
 import { Community } from './sport/community.ts';
 
 export interface AirlineOptions {
-  /** The app's configuration: the airline expects just the credentials that its own app holds. */
+  /** The app's configuration, which contains the credentials that the airline accepts. */
   config: AppConfig;
   /** Where the airline tells its operator about mails, vouchers and requests it can't answer. */
   print?: (line: string) => void;
-  /** How many times the usual flights a day: 30 gives a big route a list of 300 journeys. */
+  /** Multiplies the number of flights. With 30, a busy route has more than 300 a day. */
   traffic?: number;
   /** The instant at which the airline opens; its time runs on from there. */
   now?: Date | string;
-  /** Gives a demo booking's code to whoever knows its name: for the gallery and for tests. */
+  /** Whether demo bookings can be requested by their names, as the gallery and the tests do. */
   tellsDemoBookings?: boolean;
 }
 
 /**
- * What several subjects of the airline share; controllers get it whole and use what they need. What one
- * subject alone remembers, its controller keeps.
+ * The parts of the airline that several subjects share. Controllers get all of them. What only one subject
+ * needs is kept in its controller.
  */
 export type World = Readonly<ReturnType<typeof createWorld>>;
 
-/** An airline without a single customer. Each part is given just those that it needs. */
+/** Creates an airline without customers. Each part gets only those other parts that it needs. */
 export function createWorld({ config, print = () => {}, traffic, now }: AirlineOptions) {
   const clock = new Clock();
   if (now) clock.set(now);

@@ -26,11 +26,11 @@ declare global {
 interface FirstPage {
   name: string;
   path: string;
-  /** What the traveller has come for. */
+  /** The selector of what the traveller has come for. */
   shows: string;
-  /** The welcome lies behind the traveller, yet nothing is in the browser's cache. */
+  /** Whether the welcome page was passed earlier. The browser's cache is empty all the same. */
   isWelcomed?: boolean;
-  /** How often it may cost what an empty page of the same framework and kit costs. */
+  /** The allowed multiples of the empty page's figures. */
   goals: { bytes: number; paint: number };
 }
 
@@ -54,7 +54,7 @@ const network = {
   uploadThroughput: (675 * 1024) / 8,
 };
 
-/** Measures each page that travellers may see first, on a new device; answers with the goals that it misses. */
+/** Measures each page that travellers may see first, on a new device. Resolves to the missed goals. */
 export async function measureFirstVisits(): Promise<string[]> {
   if (!(await run('ng build empty'))) throw new Error('The empty page does not build');
 
@@ -64,7 +64,7 @@ export async function measureFirstVisits(): Promise<string[]> {
     const pages = [emptyPage, ...(await firstPages(browser, navira))];
     const addressOf = (page: FirstPage) => (page === emptyPage ? blank : navira).address;
     const times = pages.map((): Times[] => []);
-    // In turns, so that whatever else the machine does meets them all.
+    // In turns, so that other load on the machine affects them all.
     for (let round = 0; round < rounds; round++)
       for (const [at, page] of pages.entries())
         times[at]!.push(await timeVisit(browser, addressOf(page), page));
@@ -120,7 +120,7 @@ async function firstPages(browser: Browser, airline: Airline): Promise<FirstPage
   ];
 }
 
-/** As the traveller's own tracking page has it, who then shares it. */
+/** The address that a traveller shares, taken from their own tracking page. */
 async function trackingLink(browser: Browser, airline: Airline): Promise<string> {
   const page = await browser.newPage();
   const none = '/tracking/main?code=none';
@@ -151,7 +151,7 @@ function timeVisit(browser: Browser, address: string, page: FirstPage): Promise<
     await connection.send('Network.emulateNetworkConditions', network);
     await slowDown(tab);
     await tab.goto(new URL(page.path, address).href);
-    // The search for the page's content, again and again, would take time from a page that is still loading.
+    // Polling for the page's content would take time from a page that is still loading.
     await tab.waitForTimeout(2_000);
     await tab.locator(page.shows).first().waitFor({ timeout: 60_000 });
     // Pictures may be the last to come.
@@ -160,11 +160,11 @@ function timeVisit(browser: Browser, address: string, page: FirstPage): Promise<
   });
 }
 
-/** All that crosses the network until the page is complete. */
+/** The bytes that are transferred until the page is complete. */
 function weighVisit(browser: Browser, address: string, page: FirstPage): Promise<number> {
   return onNewDevice(browser, page, async (tab) => {
-    // Other pages are fetched two seconds after the start, which never come here. What the page itself leaves for
-    // an idle browser counts.
+    // Drops the timer of two seconds after which the app fetches its other pages. What the page itself loads
+    // once the browser is idle counts.
     await tab.addInitScript(() => {
       const wait = window.setTimeout.bind(window);
       const waitUnlessForOthers = (then: () => void, time?: number) =>

@@ -6,7 +6,7 @@ import { phone, slowDown, startAsGuest, timeRounds } from './rounds.ts';
 const passengers = 9;
 const segments = 4;
 
-/** Measures the extras of the largest party on the longest trip; answers with the goals that they miss. */
+/** Measures the extras of the largest party on the longest trip. Resolves to the missed goals. */
 export function measureHub(): Promise<string[]> {
   return timeRounds({
     name: 'extras',
@@ -19,11 +19,11 @@ export function measureHub(): Promise<string[]> {
 
 async function measure(page: Page, address: string) {
   await startAsGuest(page, address);
-  // No flight joins these two without a stop.
+  // There are no direct flights between these two, so each way has two segments.
   const companions = Array<'Adult'>(passengers - 1).fill('Adult');
   await goToHub(page, { from: 'PDG', to: 'UPG', trip: 'Round Trip', companions });
 
-  // Everybody takes a meal on every flight; the last flight's report finds the most to count.
+  // Everybody takes a meal on every flight, so that the hub has most to calculate after the last report.
   const meals = tile(page, 'Dine & Shop');
   const flow = page.locator('app-mmb-meals');
   await meals.getByRole('button').click();

@@ -5,22 +5,22 @@ import { follow } from '../e2e/support/itinerary.ts';
 import { arriveAtItinerary, payByCard } from '../e2e/support/payment.ts';
 import { networkRests, phone, startAsGuest, startBrowser } from './rounds.ts';
 
-/** Until then the heap also grows by the code that the browser compiles as it gets used. */
+/** After so many bookings, the heap no longer grows by code that the browser compiles on its first use. */
 const settled = 10;
 const bookings = 20;
 const most = 1.05;
 
-/** Books again and again in one visit, of which nothing may stay; answers with the goal if the heap grows past it. */
+/** Makes many bookings in one visit, of which nothing may stay in memory. Resolves to the goal if missed. */
 export async function measureMemory(): Promise<string[]> {
   const airline = await Airline.start();
   const browser = await startBrowser();
   try {
     const page = await (await browser.newContext(phone)).newPage();
     page.setDefaultTimeout(60_000);
-    // The journeys' steps, which this visit takes, let time jump where a traveller would only wait.
+    // The steps come from the end-to-end tests, which skip waiting times by setting the clock.
     await page.clock.install();
     await startAsGuest(page, airline.address);
-    // The other pages come in the background, and stay: that isn't what a booking leaves behind.
+    // Waits for the other pages, which load in the background and stay: a booking doesn't leave them behind.
     await networkRests(page, 5_000);
     let before = 0;
     for (let booking = 1; booking <= bookings; booking++) {
@@ -42,7 +42,6 @@ export async function measureMemory(): Promise<string[]> {
   }
 }
 
-/** What is still in use. */
 async function heap(page: Page): Promise<number> {
   const tools = await page.context().newCDPSession(page);
   await tools.send('HeapProfiler.collectGarbage');

@@ -1,7 +1,7 @@
-// Moments on a page's own clock.
+// Measures moments by a page's own clock.
 import type { Page } from '@playwright/test';
 
-/** When the next change inside `place` that leaves one of these elements there is on the screen. */
+/** Resolves to when the next change in `place` that leaves `selector` there is on the screen. */
 export function seen(page: Page, selector: string, place = 'body'): Promise<number> {
   return page.evaluate(
     ([selector, place]) =>
@@ -12,14 +12,14 @@ export function seen(page: Page, selector: string, place = 'body'): Promise<numb
         port1.onmessage = end;
         const frame = new ResizeObserver(() => {
           frame.disconnect();
-          // This frame is drawn before the next message, and before the next frame, which a busy page puts first.
+          // This frame has been drawn by the time of the next message or frame, whichever comes first.
           requestAnimationFrame(end);
           port2.postMessage(null);
         });
         const watch = new MutationObserver(() => {
           if (!around.querySelector(selector)) return;
           watch.disconnect();
-          // What is observed anew is told of inside the frame that shows the change, even one that has already begun.
+          // A new observation is reported in the frame that shows the change, even if that has already begun.
           frame.observe(document.documentElement);
         });
         watch.observe(around, {
@@ -32,14 +32,14 @@ export function seen(page: Page, selector: string, place = 'body'): Promise<numb
   );
 }
 
-/** When the page is next told of a click. The event itself bears the time of the finger, which is earlier. */
+/** Resolves to when the page receives the next click. The event's own time is that of the finger: earlier. */
 export function clicked(page: Page): Promise<number> {
   return page.evaluate(
     () =>
       new Promise<number>((resolve) => {
         const listen = () => {
           const moment = performance.now();
-          // To answer is work for the page, which would delay what the click does.
+          // Resolving is work for the page, and would delay the effects of the click.
           setTimeout(() => resolve(moment), 500);
         };
         addEventListener('click', listen, { capture: true, once: true });
@@ -47,17 +47,17 @@ export function clicked(page: Page): Promise<number> {
   );
 }
 
-/** From the finger to the next picture on the screen, by the browser's own count. That picture must show `selector`. */
+/** Resolves to the browser's own measure from the next tap to the next frame, which must show `selector`. */
 export function tapTime(page: Page, selector: string): Promise<number> {
   return page.evaluate(
     (selector) =>
       new Promise<number>((resolve, reject) => {
-        // Asked for later than the app's own changes, this comes after them in the same frame.
+        // Requested after the app's own animation frames, so it runs after them in the same frame.
         const check = () => {
           if (!document.querySelector(selector)) reject(new Error(`The tap's own frame lacks ${selector}.`));
         };
         addEventListener('click', () => requestAnimationFrame(check));
-        // The browser counts in steps of 8 ms, and tells of nothing quicker than this.
+        // The browser measures in steps of 8 ms, and doesn't report anything shorter than this.
         const options = { type: 'event', durationThreshold: 16 };
         new PerformanceObserver((entries) => {
           for (const { duration } of entries.getEntriesByName('click')) resolve(duration);
@@ -68,8 +68,8 @@ export function tapTime(page: Page, selector: string): Promise<number> {
 }
 
 /**
- * Taps the middle of a box. The finger rests there for a moment, as every finger does: if it left at once, the time of the
- * tap would include what the page does when it is touched.
+ * Taps the middle of a box. Like a real finger, it stays for a moment: otherwise the time of the tap would
+ * include what the page does when it is touched.
  */
 export async function tap(page: Page, box: { x: number; y: number; width: number; height: number }) {
   const finger = await page.context().newCDPSession(page);

@@ -7,14 +7,14 @@ import { median } from './median.ts';
 const rounds = 5;
 
 /**
- * Milliseconds that `timeDrawing` takes on the slow phone that the goals are for: where they were set, a processor slowed
- * four times. Our machines differ by half, and one of them from minute to minute.
+ * Milliseconds that `timeDrawing` takes on the slow phone that the goals are for, measured at a quarter of a
+ * processor's speed. A fixed rate isn't enough, since the speed of machines differs, and even changes.
  */
 const phoneDrawing = 74;
 
 export const phone = { viewport: { width: 360, height: 780 }, hasTouch: true, isMobile: true };
 
-/** A promise of how soon the traveller sees what has changed. */
+/** Measures how soon the traveller sees what has changed. */
 export interface Timing<Figure extends string> {
   name: string;
   title: string;
@@ -22,11 +22,11 @@ export interface Timing<Figure extends string> {
   figures: Record<Figure, { label: string; goal: number }>;
   airline?: NodeJS.ProcessEnv;
   device: BrowserContextOptions;
-  /** One visit, in a browser that has never been here, to an airline that has sold nothing yet. */
+  /** Makes one visit, in a new browser context and to a new airline. */
   measure: (page: Page, address: string) => Promise<Record<Figure, number>>;
 }
 
-/** Prints the median of several visits; answers with the goals that it misses. */
+/** Prints the median of several visits. Resolves to the missed goals. */
 export async function timeRounds<Figure extends string>(timing: Timing<Figure>): Promise<string[]> {
   const visits = await visitOften(timing);
   console.log(`\n${timing.title} (median of ${rounds} visits)\n`);
@@ -39,36 +39,36 @@ export async function timeRounds<Figure extends string>(timing: Timing<Figure>):
 }
 
 /**
- * A browser that a program drives looks up at once where an error was made, and parses the whole file again for that.
- * The framework makes two errors as it loads, in the app's largest file: a delay that no traveller has. With this flag
- * the places are noted while the file is parsed first.
+ * Starts a browser. When a program drives it, it looks up at once where each error was created, and parses
+ * the whole file again for that. Angular creates two errors as it loads, in the app's largest file: a delay
+ * that no traveller has. With this flag, the positions are stored when the file is first parsed.
  */
 export function startBrowser(): Promise<Browser> {
   const args = ['--js-flags=--no-enable-lazy-source-positions'];
   return chromium.launch({ executablePath: findBrowser(), args });
 }
 
-/** At the search page, with the welcome behind them. */
+/** Opens the search page as a guest who has already passed the welcome page. */
 export async function startAsGuest(page: Page, address: string): Promise<void> {
   await store(page.context(), { local: { firstLoad: 'true', language: 'en-US' }, session: {} });
   await page.goto(new URL('/public/bookcustomer', address).href);
 }
 
-/** When nothing has come over the network for so long: a busy machine may take its time between two answers. */
+/** Resolves once no request has finished for so long. A busy machine may pause between two answers. */
 export async function networkRests(page: Page, milliseconds: number): Promise<void> {
   let latest = performance.now();
   page.on('requestfinished', () => (latest = performance.now()));
   while (performance.now() - latest < milliseconds) await page.waitForTimeout(100);
 }
 
-/** From here on the page has the phone's processor. */
+/** Slows the page's processor down to that of the phone. */
 export async function slowDown(page: Page): Promise<void> {
   const rate = phoneDrawing / (await timeDrawing(page.context().browser()!));
   const processor = await page.context().newCDPSession(page);
   await processor.send('Emulation.setCPUThrottlingRate', { rate });
 }
 
-/** Milliseconds that this machine needs now to draw a long page, undisturbed. */
+/** Measures how many milliseconds this machine currently needs to draw a long page. */
 async function timeDrawing(browser: Browser): Promise<number> {
   const page = await browser.newPage();
   const times = await page.evaluate(() => {
@@ -97,7 +97,7 @@ async function visitOften<Figure extends string>({ airline: settings, device, me
     for (let round = 0; round < rounds; round++) {
       await airline.restart();
       const context = await browser.newContext(device);
-      // By default the browser notes 250 answers, and the app's pages alone are more.
+      // By default, the browser records only 250 answers, fewer than there are for the app's pages alone.
       await context.addInitScript(() => performance.setResourceTimingBufferSize(5_000));
       visits.push(await measure(await context.newPage(), airline.address));
       await context.close();

@@ -5,7 +5,7 @@ import { startAsGuest, timeRounds } from './rounds.ts';
 
 const mostFlights = 300;
 
-/** Measures the schedule page with more flights than any route has; answers with the goals that it misses. */
+/** Measures the schedule page with more flights than any route has. Resolves to the missed goals. */
 export function measureSchedule(): Promise<string[]> {
   return timeRounds({
     name: 'schedule',

@@ -3,7 +3,7 @@ import { goToHub, tile } from '../e2e/support/extras.ts';
 import { answered, seen, tap, tapTime } from './moments.ts';
 import { phone, slowDown, startAsGuest, timeRounds } from './rounds.ts';
 
-/** Measures the largest cabin on a slow phone; answers with the goals that it misses. */
+/** Measures the largest cabin on a slow phone. Resolves to the missed goals. */
 export function measureSeats(): Promise<string[]> {
   return timeRounds({
     name: 'seats',
@@ -21,7 +21,7 @@ async function measure(page: Page, address: string) {
   await startAsGuest(page, address);
   await goToHub(page, { from: 'CGK', to: 'DPS', companions: ['Adult', 'Child'], aircraft: 'A330' });
 
-  // The answer comes when the page is waiting for it, as it does over a real network.
+  // Delays the answer until the page is waiting for it, as over a real network.
   let answer = () => {};
   const isWaiting = new Promise<void>((resolve) => (answer = resolve));
   await page.route(/GetSeatAvaibility/, (route) => isWaiting.then(() => route.continue()));

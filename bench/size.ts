@@ -5,9 +5,9 @@ import { brotliCompressSync } from 'node:zlib';
 const app = 'dist/app';
 const most = 1_000_000;
 
-/** Weighs the whole app as a host can send it; answers with the goal if that is too much. */
+/** Measures the compressed size of the whole app. Returns the goal if it is missed. */
 export function measureSize(): string[] {
-  // Files of earlier builds lie there too. The service worker's list names those of this one.
+  // The folder also has files of earlier builds. The service worker's list has only those of this one.
   const { hashTable } = JSON.parse(readFileSync(join(app, 'ngsw.json'), 'utf8')) as { hashTable: object };
   const bytes = Object.keys(hashTable)
     .filter((name) => /\.(js|css)$/.test(name))

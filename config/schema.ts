@@ -6,7 +6,7 @@ const cipherKey = z
   .string()
   .refine((key) => [16, 24, 32].includes(key.length), 'must hold 16, 24 or 32 characters');
 const address = z.string().refine((url) => !url.endsWith('/'), 'must not end with "/"');
-/** A page that others are sent to. A bare path is one on the server that the app itself came from. */
+/** A whole address, or a path on the server that the app itself came from. */
 const page = z.union([z.url(), z.string().startsWith('/')], 'must be an address or a path');
 const pathByLanguage = z.record(z.enum(['en-US', 'id-ID']), z.string().startsWith('/'));
 const functionCode = z.base64().length(56);
@@ -37,12 +37,12 @@ export const appConfigSchema = z.strictObject({
   subscribeCheckEventFunctionCode: functionCode,
   getAllNotificationFunctionCode: functionCode,
   deleteNotificationFunctionCode: functionCode,
-  /** Strangers: a service that tells a device its public address, and a news outlet's RSS feed. */
+  /** Third parties: a service that tells a device its public address, and a news outlet's RSS feed. */
   ipLookupUrl: page,
   newsFeedUrl: page,
   /** Where browsers post their events (see contract/analytics.ts). Empty: they report nothing. */
   serverAnalyticsUrl: address,
-  /** Web host of the member build: push messages to it stay inside the app, and it names the newest version. */
+  /** The member build's web host: its links open in the app, and it tells which version is the newest. */
   memberWebHost: z.string(),
 
   // Credentials of this build towards the back end.
@@ -56,18 +56,18 @@ export const appConfigSchema = z.strictObject({
   webApiKey1: cipherKey,
   webApiKey2: cipherVector,
 
-  // The account behind everybody who hasn't signed in, and the one of promotions, which the app only recognises.
+  // The account of all guests, and that of promotions, which the app only recognises.
   b2cUname: z.string(),
   b2cPwd: z.string(),
   b2cPromoUname: z.string(),
   b2cPromoPwd: z.string(),
 
-  /** Opens every member's account with the sports community, which the airline keeps for them. */
+  /** The password of all members' accounts with the sports community, which the airline keeps for them. */
   pacelyPwd: z.string().regex(/^[A-Za-z0-9]{16}$/),
   /** The picture of the community's programme, and of events and posts that have none. */
   imgValeSportTmp: page,
 
-  // What the login form holds at first, outside production.
+  // Prefills the login form, except in production.
   loginTestUser: z.string(),
   loginTestPass: z.string(),
 
@@ -79,7 +79,7 @@ export const appConfigSchema = z.strictObject({
   /** Minutes that a traveller has to complete the passenger step. */
   timerMinuteToBook: z.number().int().positive(),
   disableRedeemMember: z.boolean(),
-  /** Whom the app may not add to a booking: two names of letters, each without its blanks, joined by "|". */
+  /** People whom the app must not add to a booking: two names without blanks, joined by "|". */
   passengerBlackList: z.array(z.string().regex(/^[a-z]+\|[a-z]+$/i)),
   /** The home pages open with a notice that the airline's systems are being worked on. */
   isMaintenance: z.boolean(),
@@ -89,11 +89,11 @@ export const appConfigSchema = z.strictObject({
   epayUrl: page,
   /** A page of the member web site. Phones open it to post that form from. */
   epayStartUrl: page,
-  /** A gateway that loads an itinerary from a host with this in its name has sent the payer back. */
+  /** Part of the app's host name. The payer has returned once a gateway opens an itinerary on such a host. */
   airlineWebDomain: z.string().min(1),
   /** Where the form of a card payment is posted. */
   epayCallbackUrl: page,
-  /** The script of the gateway that shows its page inside the app's, where cargo insurance is paid. */
+  /** The script of the gateway for cargo insurance, which shows its page inside the app's. */
   espayScriptUrl: page,
   /** The merchant key with which it is paid, and the page of the app that the payer returns to. */
   espayKey: z.string(),
@@ -101,7 +101,7 @@ export const appConfigSchema = z.strictObject({
   /** The bank's digits before a booking's payment code: together they are its virtual account. */
   bcavano: z.string().regex(/^\d+$/),
 
-  // Sharing a flight. What is shared follows each address directly.
+  // For sharing a flight. What is shared is appended to each address.
   /** The tracking page of the web build, up to the value of its parameter `code`. */
   urlShareTracking: page,
   /** WhatsApp on phones, and in other browsers. */
@@ -163,12 +163,12 @@ export const appConfigSchema = z.strictObject({
 
 export type AppConfig = Readonly<z.infer<typeof appConfigSchema>>;
 
-/** Where a path, or nothing, means the server that the app itself came from. Phones report their events otherwise. */
+/** Settings that may refer to the server of the app itself. Phones don't use `serverAnalyticsUrl`. */
 const places = Object.entries(appConfigSchema.shape)
   .filter(([name, type]) => (type === address || type === page) && name !== 'serverAnalyticsUrl')
   .map(([name]) => name as keyof AppConfig);
 
-/** For phone builds, which come from no server. */
+/** For phone builds, which aren't loaded from a server. */
 export const phoneConfigSchema = appConfigSchema.superRefine((config, faults) => {
   for (const name of places)
     if (!z.url().safeParse(config[name]).success)

@@ -61,7 +61,7 @@ export const changePasswordSchema = z.strictObject({
 });
 export type ChangePasswordRequest = z.infer<typeof changePasswordSchema>;
 
-/** The whole profile; what the member didn't change goes back as it came. */
+/** The whole profile, including what the member hasn't changed. */
 export const profileUpdateSchema = z.strictObject({
   Title: text,
   FirstName: text.min(1),
@@ -72,7 +72,7 @@ export const profileUpdateSchema = z.strictObject({
   Gender: z.enum(['M', 'F']),
   Nationality: text,
   IdentityType: text,
-  /** 0 while the member has told none. */
+  /** 0 if the member hasn't given one. */
   IdentityNo: z.union([text.min(1), z.literal(0)]),
   PhoneNoCode: text,
   PhoneNo: text,
@@ -160,7 +160,7 @@ export interface TrailMilesMembership {
   tierId: string;
   tierName: string;
   tierMiles: number;
-  /** Miles that the next tier takes. */
+  /** Miles that the next tier requires. */
   requiredTotal: number;
   nextTierName: string;
   /** "INACTIVEEMAIL" while the card's e-mail isn't confirmed. */
@@ -171,7 +171,7 @@ export interface TrailMilesMembership {
   expiredMemberTiers: string;
 }
 
-/** What the member's own row in a passenger form starts with. */
+/** Fills the member's own row in a passenger form. */
 export interface PassengerAutofill {
   title: string;
   firstName: string;

@@ -30,7 +30,7 @@ export interface AvailableSsr {
   paxFees: SsrFee[];
 }
 export interface SsrFee {
-  /** Meals carry "HM" inside it. */
+  /** Contains "HM" for meals. */
   feeCode: string;
   /** The first one is the price. */
   bookingServiceCharges: {
@@ -48,7 +48,7 @@ const soldSsrSchema = z.strictObject({
   SsrCode: z.string(),
   /** A count of pieces, or the sender of a surprise. */
   FeeNote: z.union([z.string(), z.number()]).optional(),
-  /** The member's free bags repeat their code, and say that they cost nothing. */
+  /** Both are only sent for a member's free bags: the price, and the code again. */
   price: z.literal(0).optional(),
   ssrCode: z.string().optional(),
 });

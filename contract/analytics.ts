@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-/** What a browser tells the analytics, posted to `serverAnalyticsUrl`: something that happened, or whose visit it is. */
+/** What a browser reports, posted to `serverAnalyticsUrl`: an event, or the contact of its visitor. */
 export const analyticsReportSchema = z.union([
   z.strictObject({
     /** Random, and the same for all reports until the page is loaded anew. */

@@ -30,7 +30,7 @@ export const clearSessionSchema = z.strictObject({ Signature: signatureSchema })
  */
 export const availabilitySchema = z.object({
   Departure: stationSchema,
-  /** Null while the search has no destination: only a search by budget may ask so. */
+  /** Null without a destination, which only a search by budget may lack. */
   Arival: stationSchema.nullable(),
   Adult: countSchema,
   Child: countSchema,
@@ -91,7 +91,7 @@ export interface ScheduleInfo {
   flightInfo: FlightInfo[];
 }
 
-/** One journey in a line. */
+/** The summary of a journey. */
 export interface FlightInfo {
   journeySellKey: string;
   fareSellKey: string;
@@ -144,7 +144,7 @@ export interface AvailableSegment {
   flightNumber: string;
   std: string;
   sta: string;
-  /** The price of a connection stands whole on its first segment; the others cost 0. */
+  /** The first segment of a connection has the whole price; the others cost 0. */
   fares: AvailableFare[];
   legs: AvailableLeg[];
 }

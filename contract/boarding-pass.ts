@@ -10,13 +10,13 @@ export const boardingBarcodeSchema = z
   .strictObject({
     Signature: signatureSchema,
     RecordLocator: z.string(),
-    /** On an infant's pass too: of the passenger who carries it. */
+    /** For an infant's pass, the name of the passenger who carries it. */
     Name: checkinNameSchema,
     NameInfant: checkinNameSchema.optional(),
     PrintInfant: z.literal(true).optional(),
     /** Despite its name, the key of a leg: "ZV~ 680~ ~~CGK~12/20/2026 05:30~DPS~12/20/2026 08:25". */
     segmentSellKey: z.string(),
-    /** The least size of the picture in print. */
+    /** The minimum size of the printed picture. */
     Height: millimetresSchema,
     Width: millimetresSchema,
   })

@@ -13,7 +13,7 @@ export interface CargoData {
   cargoGetSMKData: CargoShipment;
   /** Absent while the shipment has none. */
   insuranceData?: CargoInsurance | null;
-  /** The wire has the two crossed: what is called the arrival is where the origin city's flight leaves. */
+  /** The two are swapped: the "arrival" is where the flight leaves. */
   journeyData: { stationArrivalName: string; stationDepartureName: string };
 }
 export interface CargoShipment {
@@ -24,7 +24,7 @@ export interface CargoShipment {
   /** With its unit. */
   chargeableWeight: string;
   status: string;
-  /** Rupiah: what carrying it costs, and each kilogram of it. */
+  /** Rupiah: the freight charge, and the rate per kilogram. */
   nta: number;
   tariffRate: number;
   agentName: string;

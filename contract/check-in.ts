@@ -1,4 +1,4 @@
-// Web check-in: one passenger on one segment, and a seat for whoever has none.
+// Web check-in of one passenger on one segment, and a seat for a passenger without one.
 import { z } from 'zod';
 import { countSchema, signatureSchema } from './wire.ts';
 

@@ -1,4 +1,4 @@
-// A reservation gets its code and its deadline; notes and mails follow it.
+// Holding a booking, which gives it a code and a deadline, and the notes and mails that follow.
 import { z } from 'zod';
 import { countSchema, signatureSchema } from './wire.ts';
 
@@ -6,7 +6,7 @@ const text = z.string().nullable();
 
 const payerSchema = z.strictObject({ LmsSignature: z.string(), CustomerNumber: z.string() });
 
-/** The miles that pay for a booking. Whoever redeems none only says who pays. */
+/** The miles that pay for a booking. Without any, only the payer. */
 export const milesRedeemSchema = z.union(
   [
     payerSchema,
@@ -19,7 +19,7 @@ export const milesRedeemSchema = z.union(
       RedeemMiles: z.number(),
       UniqueHashCode: z.string(),
       RedeemTotalMiles: z.number(),
-      /** In which the miles were quoted. Only the hold names them: null for a booking that was made before. */
+      /** The session that quoted the miles. Only for a hold: null for a booking that was made before. */
       MilesSessionId: text.optional(),
     }),
   ],
@@ -34,7 +34,7 @@ export const milesRedeemSchema = z.union(
 export const bookingCommitSchema = z.strictObject({
   CorpInfo: text,
   CorpTripPlan: text,
-  /** "null", in letters, for a traveller without a card. */
+  /** The text "null" for a traveller without a card. */
   CustomerNumber: z.string(),
   DisplayCurrencyCode: z.string(),
   HxfrPromoCode: text,

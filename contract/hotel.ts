@@ -68,7 +68,7 @@ export interface HotelPicture {
   mobileUrl: string;
 }
 
-/** What the hotel back end has in both of the app's languages. */
+/** A text in both of the app's languages. */
 export interface HotelText {
   en: string;
   id: string;
@@ -144,7 +144,7 @@ export interface RoomOffer {
   };
 }
 
-/** POST /api/hotels/PreBook: a room is kept for a short while. */
+/** POST /api/hotels/PreBook: a cart keeps the price of a room for a short while. */
 export const preBookSchema = z.strictObject({
   ...stay,
   HotelId: hotelIdSchema,
@@ -172,7 +172,7 @@ const person = {
 const hotelContactPersonSchema = z.strictObject(person);
 export type HotelContactPerson = z.infer<typeof hotelContactPersonSchema>;
 
-/** Who sleeps in the room, with the wishes for it. */
+/** The guest, with the wishes for the room. */
 const hotelTravellerSchema = z.strictObject({
   ...person,
   PaxType: z.literal('ADT'),
@@ -200,7 +200,7 @@ export interface HotelOrder {
 
 /** GET /api/hotels/CommitBook?hotelToken=&orderHash= answers without an envelope. Ours: a repeat changes nothing. */
 export interface CommittedHotelOrder {
-  /** Checks the order out. */
+  /** For the checkout of the order. */
   token: string;
   myorder: { order_id: string; total: number };
 }

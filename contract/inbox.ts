@@ -1,4 +1,4 @@
-// What the airline tells its travellers: messages in the inbox, and web push.
+// Messages to travellers: the inbox, and web push.
 import { z } from 'zod';
 
 /** GET /api/common/GetAllMessage; /GetDetailMessage?id= answers a list too, with the message first. */
@@ -24,7 +24,7 @@ export interface ChangeLog {
 export const pushSubscriptionQuerySchema = z.strictObject({ endpoint: z.url() });
 export type PushSubscriptionQuery = z.infer<typeof pushSubscriptionQuerySchema>;
 
-/** Null in its place for an endpoint that has never subscribed. */
+/** The answer is null for an endpoint that has never subscribed. */
 export interface PushSubscriptionStatus {
   isBookPaymentSubs: boolean;
   isFlightOnBoardSubs: boolean;

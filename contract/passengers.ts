@@ -1,4 +1,4 @@
-// Who travels, and whom the airline writes to.
+// The passengers and the contact of a booking.
 import { z } from 'zod';
 import { countSchema, signatureSchema } from './wire.ts';
 
@@ -9,11 +9,11 @@ export type TravelDocument = z.infer<typeof travelDocumentSchema>;
 
 const travellerFields = {
   Dob: text,
-  /** Null where nobody has typed one. That is a traveller's fault, not the app's: the airline says so in a sentence. */
+  /** Null if the traveller hasn't typed one. The airline then refuses with a message for the traveller. */
   FirstName: text,
   LastName: text,
   CustomerNumber: text.optional(),
-  /** The countries are null for whoever travels without a passport; its two dates are made up then. */
+  /** Without a passport, its countries are null, and its two dates are made up. */
   Nationality: text,
   PassportBirthCountry: text,
   PassportExpDate: z.string(),
@@ -84,13 +84,13 @@ export const addPassengerSchema = z.strictObject({
   AdultPassenger: z.array(passengerInfoSchema),
   ChildPassenger: z.array(passengerInfoSchema),
   ElderlyPassenger: z.array(passengerInfoSchema),
-  /** Null to change the contact of a made booking, and nobody else. */
+  /** Null to change only the contact of a made booking. */
   InfantPassenger: z.array(infantPassengerInfoSchema).nullable(),
   PaxContact: paxContactSchema,
   /** The keys of the sold journeys: joined by ".", and the same joined by "^". */
   JourneySellKey: z.string(),
   SegmentSellKey: z.string(),
-  /** The account that books; the festival and the health tests have signs of their own. */
+  /** Identifies the account that books. The festival and the health tests send values of their own. */
   HashCode: z.string(),
   /** Whether the contact wants to hear of promotions. */
   isSpam: z.boolean(),

@@ -19,7 +19,7 @@ export interface PaymentOptionCategory {
   isAvailable: boolean;
 }
 
-/** What every request to the gateway says. None names an amount: the booking's balance is charged. */
+/** The fields of every request to the gateway. None is an amount: the booking's balance is charged. */
 const gatewayPayment = {
   RecordLocator: z.string(),
   Signature: signatureSchema,
@@ -46,7 +46,7 @@ export const walletPaymentSchema = z.strictObject({
   IsMiles: z.boolean().optional(),
   UseTrailMiles: z.boolean().optional(),
   PaymentType: z.literal(4),
-  /** 2, whatever the code. Without a code it names the wallet, from 1 to 5. */
+  /** Always 2 with a `WalletCode`. Without one, it identifies the wallet, from 1 to 5. */
   PaymentKindType: z.number().int().min(1).max(5),
   UserId: z.string(),
   /** The gateway's bank code, "~" and its product code: "008~CREDITCARD". */
@@ -61,7 +61,7 @@ export const bankPaymentSchema = z.strictObject({
   PaxChild: countSchema.optional(),
   /** Klik BCA. */
   PaymentType: z.literal(1),
-  /** With which the payer signs in at the bank, as typed. */
+  /** The payer's user id at the bank, as typed. */
   UserId: z.string().min(1),
 });
 export type BankPaymentRequest = z.infer<typeof bankPaymentSchema>;
@@ -79,7 +79,7 @@ export const cardPaymentSchema = z.strictObject({
   BillingAddress: z.string(),
   BillingCity: z.string(),
   BillingProvince: z.string(),
-  /** Empty for guests, whom nobody asks. */
+  /** Empty for guests, who aren't asked for it. */
   BillingCountry: z.string(),
   PostalCode: z.string(),
   /** Absent when the whole amount is paid at once. */
@@ -93,7 +93,7 @@ export interface CardRefusal {
   modelState?: Record<string, string[]>;
 }
 
-/** The answer of all three: where the payer goes, and what they take along. */
+/** The answer of all three: the address to which the payer is sent, and the fields to send there. */
 export interface PaymentGatewayResponse {
   callbackUrl: string;
   /** Fields that the channel doesn't use are empty. */
@@ -114,7 +114,7 @@ export type GatewayLinkData = z.infer<typeof gatewayLinkSchema>;
 /** The form that is posted to the bank, for an online debit. */
 export const debitFormSchema = z.strictObject({
   reference_id: z.string(),
-  /** Arrives as the booking's numeric code; the form carries the booking code in its place. */
+  /** The booking's numeric code. The app posts the booking code in its place. */
   record_locator: z.string(),
   service: z.string(),
   klikBCA_userID: z.string(),
@@ -135,7 +135,7 @@ export interface VoucherDetail {
   voucherAvailable: number;
   /** The booking that it was issued for; empty when none. */
   bookingCode?: string | null;
-  /** Where its one-time code goes. */
+  /** The address to which its one-time code is mailed. */
   email?: string | null;
   expiration?: string | null;
 }
@@ -186,7 +186,7 @@ export interface CreditShell {
 /** POST /api/payment/AddPaymentCreditFile: pays the session's booking. Ours: a repeat is refused likewise. */
 export const creditFilePaymentSchema = z.strictObject({ Signature: signatureSchema });
 
-/** The answer of a payment by voucher or credit file. One that is refused is no HTTP failure: it lists errors. */
+/** The answer of a payment by voucher or credit file. A refusal isn't an HTTP error, but a list of errors. */
 export interface PaymentValidationAnswer {
   bookingPaymentResponse: {
     validationPayment: { paymentValidationErrors: { errorDescription: string }[] };

@@ -46,7 +46,7 @@ export interface PromoDataEntry {
 export const generatePromoSchema = z.strictObject({ pnr: z.string(), email: z.string().optional() });
 export type GeneratePromoRequest = z.infer<typeof generatePromoSchema>;
 
-/** GET /api/promo/GetInfoBNV: the festival's ticket, by whom it is registered for. */
+/** GET /api/promo/GetInfoBNV: the festival's ticket, by the person who has won it. */
 export const bnvInfoQuerySchema = z.strictObject({ email: z.string(), fullname: z.string() });
 export type BnvInfoRequest = z.infer<typeof bnvInfoQuerySchema>;
 export type BnvInfoResponse = BnvClaim | BnvRefusal;

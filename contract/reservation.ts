@@ -9,7 +9,7 @@ import type { PassengerType, ProductClass } from './wire.ts';
 export const bookingLookupSchema = z.strictObject({
   /** Null or empty for the booking that the session holds. */
   RecordLocator: z.string().nullable(),
-  /** May be empty only where a page opens before any session: the guests' twins by code, and the ticket. */
+  /** Only the guests' calls by code and IsCorporateTicket may leave it empty: their page needs no session. */
   Signature: z.string(),
 });
 export type BookingLookupRequest = z.infer<typeof bookingLookupSchema>;
@@ -150,7 +150,7 @@ export interface BookedSegment {
   paxSeats: { passengerNumber: number; unitDesignator: string }[];
   paxSegments: PaxSegment[];
 
-  // Screens only copy the rest.
+  // The app doesn't read the rest.
   xrefFlightDesignator: FlightDesignator | null;
   cabinOfService: string;
   changeReasonCode: string;
@@ -194,7 +194,7 @@ export interface BookedSsr {
   passengerNumber: number;
   ssrCode: string;
   ssrNumber: number;
-  /** Meals carry "HM" inside it. */
+  /** Contains "HM" for meals. */
   feeCode: string;
   ssrDetail: string;
   note: string;

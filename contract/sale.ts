@@ -1,4 +1,4 @@
-// Journeys sold into a reservation, taken out again, moved and upgraded.
+// Selling, cancelling, moving and upgrading the journeys of a booking.
 import { z } from 'zod';
 import { countSchema, signatureSchema } from './wire.ts';
 
@@ -17,7 +17,7 @@ export type BundlingSegment = z.infer<typeof bundlingSegmentSchema>;
 export const sellFlightsSchema = z.strictObject({
   Elderly: countSchema,
   Adult: countSchema,
-  /** Infants join with the passengers. */
+  /** There is no count of infants: they are added with the passengers. */
   Child: countSchema,
   Signature: signatureSchema,
   PromoCode: z.string().nullable(),

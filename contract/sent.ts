@@ -1,9 +1,9 @@
 /**
- * What the airline leaves out of an answer where it is empty, each after the record in which it stands ("answer" is
- * the outermost). All else always arrives: many lists are read by position.
+ * The fields that the airline leaves out of an answer if they are empty, each after the name of its record
+ * ("answer" is the outermost). All others are always there: many lists are read by position.
  */
 export const leftOutWhenEmpty = [
-  // One booking, whole.
+  // The record of a booking.
   'booking.journeys',
   'typeOfSale.promotionCode',
   'passengers.passengerTravelDocuments',
@@ -41,7 +41,7 @@ export const leftOutWhenEmpty = [
   'roomList.smokingPreferences',
 ] as const;
 
-/** An answer as it arrives. The app's clients fill in what it is without, and all else reads the whole record. */
+/** An answer as it arrives. The app's clients add the missing fields, so all other code gets them all. */
 export type Sent<Answer, Record extends string = 'answer'> = Answer extends readonly unknown[]
   ? { [Index in keyof Answer]: Sent<Answer[Index], Record> }
   : Answer extends object

@@ -50,7 +50,7 @@ export const sportLoginSchema = z.strictObject({ username: z.email(), password: 
 export type SportLoginRequest = z.infer<typeof sportLoginSchema>;
 
 export interface SportLoginResponse {
-  /** Only of somebody whom the community knows. */
+  /** Both are absent for somebody who hasn't registered. */
   token?: string;
   user_details?: SportUserDetails;
 }
@@ -115,7 +115,7 @@ export type ExtendMembershipRequest = z.infer<typeof extendMembershipSchema>;
 export interface MembershipOrderResponse {
   pnr: string;
   numericLocator: string;
-  /** Says why there is none. */
+  /** Why there is no booking. */
   errormessage?: string;
 }
 

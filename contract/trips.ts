@@ -1,4 +1,4 @@
-// A member's bookings in lists, their bags, and what travellers thought of them.
+// Lists of a member's bookings, the tracking of bags, and ratings.
 import { z } from 'zod';
 import { signatureSchema, stationSchema } from './wire.ts';
 

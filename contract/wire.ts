@@ -14,10 +14,10 @@ export const daySchema = z.union(
   'must be a day, YYYY-MM-DD',
 );
 
-/** How many travellers, or which of them; no aircraft has room for more. */
+/** A number of travellers, or the index of one. No aircraft has more seats. */
 export const countSchema = z.number().int().min(0).max(999);
 
-/** The answer of a request that only does something. */
+/** The answer of requests that return no data. */
 export interface Acknowledgement {
   statusCode: 200;
   statusMessage: string;
@@ -31,6 +31,6 @@ export type TripType = 'Domestic' | 'International';
 /** "NR" regular economy, "CE" Crestline, the premium class, "PE" Comfortia. */
 export type ProductClass = 'NR' | 'CE' | 'PE';
 
-/** Adult, child, senior. Infants travel on an adult and only appear where a price is theirs. */
+/** Adult, child, senior. Infants travel on an adult's lap, and only appear where they have a price. */
 export type PassengerType = 'ADT' | 'CHD' | 'SRC';
 export type PricedType = PassengerType | 'INF';

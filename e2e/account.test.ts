@@ -10,7 +10,7 @@ const account = (page: Page) => page.locator('app-account');
 
 async function openAccountTab(page: Page): Promise<void> {
   const tab = page.getByRole('tab', { name: 'Account', exact: true });
-  // The tabs before a sign-in stay until those after it have slid in.
+  // After a sign-in, the guest's tabs stay until the member's have slid in.
   await expect(tab).toHaveCount(1);
   await tab.click();
 }
@@ -81,7 +81,7 @@ test('a second member on the same device sees nothing of the first', async ({ pa
   await page.goBack();
   await expect(page).toHaveURL(/^[^?]*\/public\/bookcustomer/);
 
-  // Without a new start of the app: what it remembers must go, too.
+  // Signs in without a reload: the app must also forget what it has in memory.
   await openAccountTab(page);
   const form = page.locator('app-login form');
   await form.locator('input[autocomplete=username]').fill('ratna@skyvale.test');

@@ -11,13 +11,13 @@ type IonContent = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
 
 const newGuest: StoredSession = { local: { firstLoad: 'true' }, session: {} };
 
-/** Each page finds the browser as its visitor left it before the first, whatever the one before has done to it. */
+/** Resets the browser's storage before each page, whatever an earlier one has stored. */
 const beginAnew = (context: BrowserContext, { local }: StoredSession) =>
   context.addInitScript((local) => {
     sessionStorage.clear();
     localStorage.clear();
     for (const [key, value] of Object.entries(local)) localStorage.setItem(key, value);
-    // No page is open for so long that it's worth fetching the others ahead.
+    // Keeps the app from fetching its other pages: none is open long enough for that.
     window.requestIdleCallback = () => 0;
   }, local);
 
@@ -37,11 +37,11 @@ const keys = new Set(
     .filter((key) => key.includes('.')),
 );
 
-/** What a page says where a value or a text is missing. */
+/** Returns the words that stand for a missing value or text. */
 const slips = (text: string) =>
   text.split(/\s+/).filter((word) => keys.has(word) || /undefined|\bNaN\b|\bnull\b|\[object/.test(word));
 
-/** How far the page, or what is visible of its contents, reaches beyond its right edge. */
+/** Returns by how many pixels the page, or its visible content, is too wide. */
 function overhang(page: Page): Promise<number> {
   return page.evaluate(async () => {
     const contents = [...document.querySelectorAll<IonContent>('ion-content')];
@@ -52,16 +52,16 @@ function overhang(page: Page): Promise<number> {
   });
 }
 
-/** There is something to read, it has all arrived, and it fits. */
+/** Expects a page that has some text, is completely loaded, and isn't too wide. */
 async function expectWhole(page: Page): Promise<void> {
-  // Inside a shell stands another page.
+  // Not a shell, which contains another page.
   const screen = page.locator('.ion-page:not(:has(.ion-page))').filter({ visible: true });
   const contents = screen
     .locator('> :not(app-header, app-page-header, ion-footer)')
     .or(page.locator('ion-alert'))
     .filter({ hasText: /\w/, visible: true });
   await expect(contents).not.toHaveCount(0);
-  // At the end of a long list it waits for whoever scrolls there.
+  // Not the one at the end of a long list, which is only loaded on scrolling.
   const spinner = '.spinner:not(app-transaction-history *)';
   const waits = page.locator(`app-skeleton, app-cabin-skeleton, ${spinner}, ion-loading`);
   await expect(waits.filter({ visible: true })).toHaveCount(0);
@@ -95,10 +95,10 @@ for (const [subject, rows] of Object.entries(addressBook))
           const expected = await nameBooking(addressOf(arrival, address), airline);
           await page.goto(address, { waitUntil: 'commit' });
           await expect(page).toHaveURL(expected);
-          // Where others lead to is looked at under its own address.
+          // The target of a redirect is checked under its own address.
           if (arrival === here) {
             await expectWhole(page);
-            // Where a guest and a member find the same screen, one of them looks closely.
+            // A screen that guests and members share is only checked once.
             if (visitor === 'guest' || guest !== here) await expectAccessible();
             await expect(page, 'stays there').toHaveURL(expected);
           }

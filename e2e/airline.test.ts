@@ -1,4 +1,4 @@
-// What journeys ask of their airline. When one of these fails, others pass or fail for the wrong reason.
+// Tests the controls of the airline. If one of these fails, journeys pass or fail for the wrong reason.
 import type { Page } from '@playwright/test';
 import { readConfig } from '../config/read.ts';
 import type { CalendarPriceEntry } from '../contract/routes.ts';
@@ -6,7 +6,7 @@ import { expect, test } from './support/test.ts';
 
 const { loginTestUser, source } = readConfig();
 
-/** How the browser's request for a password mail ends: with a status, or "broken". */
+/** Requests a password mail in the browser. Resolves to the status, or to "broken" without an answer. */
 function askForMail(page: Page, token: string): Promise<number | 'broken'> {
   return page.evaluate(
     async ({ token, body }) => {

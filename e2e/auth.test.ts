@@ -10,7 +10,7 @@ async function fill(page: Page, fields: Record<string, string>): Promise<void> {
     await page.getByRole('textbox', { name, exact: true }).fill(value);
 }
 
-/** On the sign-in page. */
+/** Submits the sign-in page. */
 async function signIn(page: Page, email: string, password: string): Promise<void> {
   await fill(page, { 'Username or Email': email, Password: password });
   await page.keyboard.press('Enter');
@@ -44,14 +44,14 @@ test('a traveller registers, activates the account, and changes the language and
   await expect(page.getByRole('textbox', { name: 'Last Name' })).toHaveValue('Lestari');
   await press(page, 'Next');
 
-  // The back end has the last word on a password.
+  // Only the back end checks the password.
   await fill(page, { Email: email, 'Enter new password': 'short', 'Confirm your password': 'short' });
   await expectAccessible();
   await airline.fail({ path: 'signup-simple', delay: 1000 });
   const isSent = page.waitForRequest(/signup-simple/);
   await press(page, 'Done');
   await isSent;
-  // Nothing is taken back while it is on its way.
+  // During the request, going back has no effect.
   await page.goBack();
   await expect(page.getByRole('alertdialog')).toContainText('The password is too weak.');
   await press(page, 'OK');
@@ -61,7 +61,7 @@ test('a traveller registers, activates the account, and changes the language and
   await fill(page, { 'Enter new password': 'Garuda-2026', 'Confirm your password': 'Garuda-2026' });
   await press(page, 'Done');
   await expect(page.getByText('MRS. Dewi Lestari')).toBeVisible();
-  // Not to the form, on which the password would still stand.
+  // Skips the form, which would still contain the password.
   await page.goBack();
   await expect(page).toHaveURL('/public/login');
 
@@ -125,7 +125,7 @@ test('a forgotten password is reset by mail', async ({ page, airline }) => {
 
 test('who has not activated the account gets the mail again', async ({ page, airline }) => {
   await page.goto('/public/login');
-  // The enter key leads to what is missing.
+  // The enter key moves the focus to the invalid field.
   await signIn(page, 'putri@', loginTestPass);
   await expect(page.getByRole('textbox', { name: 'Username or Email' })).toBeFocused();
   await expect(page.getByText('Username must be a valid email address')).toBeVisible();

@@ -6,9 +6,9 @@ import { arriveAtItinerary, method, payment } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 import { transitionsEnd } from './support/transitions.ts';
 
-/* Some gateways take the app's own tab. The browser keeps the page that was left, and "back" shows it as it was. */
+/* Some gateways open in the app's own tab. "Back" then restores the app's page as it was, from a cache. */
 
-// Tests do without that memory unless they ask for it.
+// By default, Playwright turns that cache off.
 test.use({
   launchOptions: { executablePath: findBrowser(), ignoreDefaultArgs: ['--disable-back-forward-cache'] },
 });

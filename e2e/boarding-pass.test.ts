@@ -11,7 +11,7 @@ import { transitionsEnd } from './support/transitions.ts';
 const list = (page: Page) => page.locator('app-boarding-pass');
 const passes = (page: Page) => page.locator('app-flight-boarding-pass-print-boarding');
 
-/** What a gate reads off the screen as it is. Its decoder has nothing in common with the airline's encoder. */
+/** Reads the barcodes on the screen, as a gate would. The decoder is independent of the airline's encoder. */
 async function scan(page: Page): Promise<string[]> {
   const decoder = readFileSync(new URL(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm')));
   prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(decoder).buffer } });
@@ -48,14 +48,14 @@ test.describe('On a small phone', () => {
     const read = (name: string, place: string) =>
       expect.stringMatching(`^M1${name.padEnd(20)}E${booking.code} CGKDPSZV ${number} \\d{3}Y${place}`);
 
-    // The first pass is whole on the screen without any scrolling.
+    // The first barcode is completely visible without scrolling.
     await expect(barcodes.first()).toBeInViewport({ ratio: 1 });
     expect(await scan(page)).toEqual([read('WIJAYA/AYU', seat)]);
     await expectAccessible();
     await barcodes.last().scrollIntoViewIfNeeded();
     expect(await scan(page)).toEqual([read('WIJAYA/NARA', 'INF')]);
 
-    // Back on the list nobody is warned twice, and the others can still be checked in.
+    // Back on the list, the notice isn't shown again, and the others can still be checked in.
     await button(passes(page), 'Back').dblclick();
     await expect(passes(page)).toHaveCount(0);
     await button(list(page), /Hendra Wijaya/).click();

@@ -40,7 +40,7 @@ test('a guest rates the app, and looks at who has what on each leg', async ({
     await button(passengers, new RegExp(lastName)).click();
     await expect(passengers.getByText('Adult')).toBeVisible();
     if (leg === 0) await expectAccessible();
-    // The "Back" of the flights stands where this one does.
+    // A double tap must not reach the "Back" of the flights, which is in the same place.
     await (leg === 0 ? page.goBack() : button(passengers, 'Back').dblclick());
     await expect(passengers).toHaveCount(0);
     await expect(flights).toBeVisible();

@@ -31,7 +31,7 @@ test('a shipper finds a shipment by its air waybill, insures it and pays inside 
   await expect(gateway.getByText(awbNo)).toBeVisible();
   await expectAccessible();
 
-  // Whoever thinks twice begins anew, and pays for one package alone.
+  // The shipper changes their mind, and pays for only one package.
   await page.locator('ion-footer').getByRole('button', { name: 'Back' }).click();
   await number.fill(awbNo);
   await press(page, 'Check My Cargo');

@@ -13,7 +13,7 @@ test('a guest checks in with an infant, and later the others', async ({
   await page.goto('/public/checkin-customer');
   await findBooking(page, await airline.booking('family'));
 
-  // Whoever stops to read begins the acceptances anew.
+  // Reading the details resets the checkboxes.
   const start = startPage(page);
   await start.getByRole('checkbox').first().click();
   await expect(button(start, 'Next')).toBeDisabled();
@@ -26,7 +26,7 @@ test('a guest checks in with an infant, and later the others', async ({
   await press(page, 'Close');
   await acceptConditions(page);
 
-  // The infant stands under its adult, without a box.
+  // The infant is listed below its adult, without a checkbox.
   const boxes = choice(page).getByRole('checkbox');
   await expect(boxes).toHaveCount(3);
   await expect(button(choice(page), 'Done')).toBeDisabled();
@@ -53,7 +53,7 @@ test('a guest checks in with an infant, and later the others', async ({
   await expect(page.locator('app-boarding-pass app-tpl-passenger')).toBeVisible();
   await expect(waiting).toHaveCount(0);
 
-  // At the gate, nobody has to look for the pass again.
+  // A reload at the gate keeps the pass open.
   await page.locator('app-boarding-pass app-tpl-passenger button').nth(1).click();
   const holder = page.locator('app-ticket .holder').first();
   await expect(holder).toContainText('Hendra');

@@ -24,7 +24,7 @@ const toBali = { from: 'CGK', to: 'DPS' };
 
 const rupiah = (figure: string) => Number(figure.replaceAll(',', ''));
 
-/** Goes on to payment, and answers with each flight as the airline has it then: "0 XB10" is the first passenger's bag. */
+/** Goes on to payment. Resolves to what each flight has: "0 XB10" is the first passenger's bag. */
 async function pay(page: Page) {
   const reads: Promise<unknown>[] = [];
   page.on('response', (answer) => {
@@ -160,7 +160,7 @@ test('who steps back from payment pays for what is chosen then', async ({ page }
 
   await page.goBack();
   await tile(page, 'Insurance').getByRole('button', { name: 'Remove' }).click();
-  // Forward would lead to the old amount.
+  // "Forward" must not lead to the old amount.
   await page.goForward();
   await tile(page, 'Baggage').getByRole('button', { name: 'Edit CGK to DPS' }).click();
   await button(page.locator('app-mmb-bag'), /\b25 ?kg/i).click();
@@ -181,7 +181,7 @@ test('going back in the browser closes a flow and keeps the hub', async ({ page 
     const opener = tile(page, name).getByRole('button', { name: 'Add' });
     await opener.click();
     await expect(page.locator(flow)).toBeVisible();
-    // It takes the focus with its first frame, before anybody sees it.
+    // The flow gets the focus in its first frame, before it is visible.
     await expect(page.locator(':is(h1, ion-modal):focus')).toBeVisible();
     await page.goBack();
     await expect(page.locator(flow)).toHaveCount(0);
@@ -201,7 +201,7 @@ test('a double tap that ends a flow doesn’t reach “Payment” below it', asy
   await page.getByRole('checkbox', { name: /Rorizo Vavo/ }).click();
   await page.getByRole('button', { name: 'Done' }).dblclick();
 
-  // A sale that has begun would have it all the same.
+  // If the second tap had begun a sale, it would include the insurance.
   await tile(page, 'Insurance').getByRole('button', { name: 'Remove' }).click();
   expect(await pay(page)).toEqual([{ seats: [], codes: [] }]);
 });

@@ -24,7 +24,7 @@ async function takeFlight(page: Page): Promise<void> {
   await expect(page.locator('ion-modal')).toHaveCount(0);
 }
 
-/** From the list of flights to the passengers. */
+/** Chooses both flights, and goes on to the passengers. */
 async function takeFlights(page: Page): Promise<void> {
   await takeFlight(page);
   await expect(directions(page).last()).toHaveAttribute('aria-expanded', 'true');
@@ -33,7 +33,7 @@ async function takeFlights(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Passenger List' })).toBeVisible();
 }
 
-/** From the passengers to the extras. */
+/** Completes the passenger, and goes on to the extras. */
 async function completePassenger(page: Page): Promise<void> {
   await button(page, `${name} Adult`).click();
   await chooseLikelyDay(page, 'Birthday');
@@ -42,7 +42,7 @@ async function completePassenger(page: Page): Promise<void> {
   await answerTestOffer(page, 'no, thanks');
 }
 
-/** The offer of a rapid test comes after a word about the youth fare, where the flights have one. */
+/** Answers the offer of a rapid test. If a flight has the youth fare, a message about that comes first. */
 async function answerTestOffer(page: Page, answer: 'no, thanks' | 'Learn More'): Promise<void> {
   const [offer, congratulation] = [button(page, answer), page.locator('ion-alert')];
   await expect(offer.or(congratulation)).toBeVisible();
@@ -85,9 +85,8 @@ test(
     await press(page, 'Payment');
     await expect(total(page)).toHaveText(amount);
 
-    // No step shows in the address bar, and yet "back" leads to the one before.
     await page.goBack();
-    // Whoever only wanted to know more of the tests has bought none.
+    // Reading about the tests doesn't buy any.
     await answerTestOffer(page, 'Learn More');
     await press(page.locator('app-rapid-page'), 'close');
     await press(page, "Yes, I'm sure");

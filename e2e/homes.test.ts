@@ -49,7 +49,7 @@ test('a member comes back from a service that is still to come, and "Flight" fin
   await page.locator('app-comingsoon').getByRole('button', { name: 'Home' }).click();
   await expect(page.locator('app-search-book')).toBeVisible();
 
-  // No control leads to the home. Its address does, and this way the search page stays alive.
+  // No control leads to the home. Its address is opened without a reload, to keep the search page alive.
   await page.evaluate(() => {
     history.pushState(null, '', '/members/home');
     dispatchEvent(new PopStateEvent('popstate'));

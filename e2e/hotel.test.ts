@@ -5,7 +5,7 @@ import { expect, test } from './support/test.ts';
 
 const on = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page-hidden):is(${screen})`);
 
-/** Changes the search that a screen sums up. */
+/** Adds guests or rooms to the search that a screen shows. */
 async function addToParty(page: Page, screen: Locator, ...more: ('Guest' | 'Room')[]): Promise<void> {
   await screen.getByRole('button', { name: 'Change' }).click();
   const modify = page.locator('app-popup-hotel');
@@ -65,7 +65,7 @@ test('a guest finds a hotel in another city and chooses a room', async ({
   await room.getByRole('button', { name: 'Select Room' }).click();
   await expect(page).toHaveTitle(/Preview/);
 
-  // The room was for those before: no way forward leads to it any more.
+  // "Forward" must not lead to the room for fewer guests.
   for (const screen of [room, rooms]) {
     await page.goBack();
     await expect(screen).toBeVisible();
@@ -78,12 +78,12 @@ test('a guest finds a hotel in another city and chooses a room', async ({
   await expect(on(page, 'app-hotel-review')).toContainText('5 Guest(s), 3 Room(s)');
 });
 
-/** From the search to the page that sums the room up: any room of the first hotel that has one. */
+/** Goes from the search to the summary of a room: any one of the first hotel that isn't sold out. */
 async function chooseAnyRoom(page: Page): Promise<void> {
   await on(page, 'app-booking-hotel').getByRole('button', { name: 'Search Hotel' }).click();
   await on(page, 'app-list-hotel').getByRole('button', { name: 'Kenanga Suites' }).click();
   await on(page, 'app-detail-hotel').getByRole('button', { name: 'Select Room' }).click();
-  // The part of a small button that can be pressed lies around the button itself.
+  // Clicks the host element: the pressable area of a small button extends beyond the button inside.
   await on(page, 'app-choose-room').locator('ion-button', { hasText: 'Select' }).first().click();
   await expect(on(page, 'app-hotel-review')).toContainText('Kenanga Suites');
 }
@@ -120,7 +120,7 @@ test('a guest books a room for somebody and pays it, and another one later from 
   await expect(summary).toContainText('Mrs Dina Kartika');
   await page.goBack();
   await enterGuest('Dian');
-  // The order ahead has the wrong name.
+  // "Forward" must not lead to the order with the wrong name.
   await page.goForward();
   await button(contact, 'Any special request?').click();
   await page.getByRole('checkbox', { name: 'City View' }).click();
@@ -130,7 +130,7 @@ test('a guest books a room for somebody and pays it, and another one later from 
   await press(contact, 'Continue');
   await expect(summary).toContainText('Mrs Dian Kartika');
   await press(summary, 'PAYMENT');
-  // The payment page itself has no way back to what is being paid.
+  // Uses the browser's "back", since the payment page has no button for that.
   await expect(total(page)).toBeVisible();
   await page.goBack();
   await press(summary, 'PAYMENT');

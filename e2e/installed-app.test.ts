@@ -4,7 +4,7 @@ import { Airline } from './support/airline.ts';
 import { Release } from './support/release.ts';
 import { test as base, expect } from './support/test.ts';
 
-// The push worker's address in the local settings leads nowhere, as it does behind a blocker.
+// In the local settings, the push worker's address doesn't exist, as if it was blocked.
 
 /** The build that travellers install from their browser. */
 const test = base.extend<object, { release: Release }>({
@@ -27,15 +27,15 @@ const test = base.extend<object, { release: Release }>({
   ],
 });
 
-// They share one copy of the build.
+// One after the other, since they share one copy of the build.
 test.describe.configure({ mode: 'default' });
 
-/** The browser keeps files in its own time, the later the busier the machine is. */
+/** The browser caches files in the background, which takes longer on a busy machine. */
 const inItsOwnTime = { timeout: 30_000 };
 
 /**
- * The app registers its worker by itself, once its first page is there. Then the browser fetches what starts it, of which
- * not one file may be missing.
+ * Waits until the service worker, which the app registers after its first page, is in control, and has cached
+ * every file that the app needs to start.
  */
 const isKept = (page: Page) =>
   expect
@@ -50,13 +50,13 @@ const isKept = (page: Page) =>
     )
     .toBe(true);
 
-/** What shows messages, and all other pages, come by themselves a little after the first page. */
+/** Waits for a file that the app fetches in the background, such as that of another page or of the toasts. */
 async function comesByItself(page: Page, part: string): Promise<void> {
   const file = await page.waitForResponse(
     async (response) => response.url().endsWith('.js') && (await response.text()).includes(part),
     inItsOwnTime,
   );
-  // Done when all that the file needs is there too.
+  // Importing the file also waits for its own imports.
   await page.evaluate((address) => import(address).then(() => undefined), file.url());
 }
 
@@ -64,7 +64,7 @@ test('the browser finds nothing that keeps the app from being installed', async 
   await page.goto('/public/bookcustomer');
   const browser = await context.newCDPSession(page);
   const { installabilityErrors } = await browser.send('Page.getInstallabilityErrors');
-  // A journey's browser keeps nothing for later, as in a private window. All else would be a fault of the app's.
+  // The test's browser is in private mode. Any other error would be a fault of the app.
   expect(installabilityErrors.filter(({ errorId }) => errorId !== 'in-incognito')).toEqual([]);
 
   const { errors, data } = await browser.send('Page.getAppManifest');
@@ -80,14 +80,14 @@ test('the app starts without a connection, and says so', async ({ context, page 
   await isKept(page);
   await Promise.all(others);
   await context.setOffline(true);
-  // Not the page of the test: what can't be fetched is an error here that nobody needs to catch.
+  // Not the test's own page, for which uncaught errors count: offline, failed requests cause some.
   const again = await context.newPage();
-  // The message goes again by itself.
+  // Waits from the start, since the message disappears by itself.
   const told = again.getByText('The internet connection appears to be offline').first().waitFor();
   await Promise.all([told, again.goto('/')]);
   await expect(again.getByRole('button', { name: 'Search', exact: true })).toBeVisible();
 
-  // The airline's own picture can't be had now.
+  // The airline's own logo can't be loaded now, so another one must be shown.
   const logo = again.locator('app-brand img').first();
   await expect.poll(() => logo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 
@@ -133,7 +133,7 @@ test('a new version is offered while the app runs, and taken when the traveller 
   await page.goto('/public/bookcustomer');
   await isKept(page);
   release.publish({ platform: 'pwa', version: '7.8.9' });
-  // As if the traveller had looked at something else in between.
+  // The app looks for updates when the traveller comes back from another tab.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await page.getByRole('button', { name: 'Update', exact: true }).click();
   await page.getByRole('tab', { name: 'More' }).click();

@@ -8,7 +8,7 @@ import { expect, test } from './support/test.ts';
 
 const order = (page: Page) => page.locator('app-order-status');
 
-/** From the payment hub through the gateway, whose button must name that amount, back to the itinerary. */
+/** Pays by card from the payment hub to the itinerary. The gateway must ask for the same amount. */
 async function payByCard(page: Page, amount: string): Promise<void> {
   await expect(total(page)).toHaveText(amount);
   const opened = page.waitForEvent('popup');
@@ -96,7 +96,7 @@ test.describe(() => {
     { tag: '@wide' },
     async ({ page, airline, skipTo, expectAccessible }) => {
       const { code } = await airline.booking('return');
-      // The page doesn't wait for the guest's sign-in.
+      // Holds back the guest's sign-in until the page shows the booking, for which it must not wait.
       await page.route(
         '**/oauth/**',
         async (signIn) => {
@@ -111,7 +111,7 @@ test.describe(() => {
       await itinerary(page).locator('app-trip-detail button').first().click();
       await expectAccessible();
 
-      // The details change nothing: who returns from them finds the page as it was.
+      // After a return from the details, the page is as it was.
       const wayBack = button(itinerary(page), /^Details/).last();
       await wayBack.click();
       await button(page.locator('app-flight-itinerary-flight-detail'), 'Back').click();

@@ -19,7 +19,7 @@ import { expect, test } from './support/test.ts';
 
 const member = 'sari@skyvale.test';
 
-/** Where the traveller finds what. */
+/** The addresses of the home page and of the trips. */
 const roads = {
   guest: { home: '/public/homecustomer', trips: '/public/mybookingcustomertab' },
   member: { home: '/members/home', trips: '/members/activity' },
@@ -47,13 +47,13 @@ for (const [who, { home, trips }] of Object.entries(roads))
       test.setTimeout(300_000);
       let spent = 0;
 
-      /** Pays what the screen asks for. The gateway and the airline's books must know of just that amount. */
+      /** Pays the amount on the screen, which must also be that of the gateway and of the airline. */
       const pay = async (): Promise<string> => {
         spent += rupiah(await total(page).innerText());
         const code = await payByCard(page);
         expect(await arriveAtItinerary(page)).toBe(code);
         expect((await airline.find(code)).bookingSum).toEqual({ totalCost: spent, balanceDue: 0 });
-        // The prices are told one by one, and add up to that.
+        // The details list the prices, which add up to the same amount.
         await button(itinerary(page), /Jakarta to Denpasar/)
           .last()
           .click();
@@ -81,11 +81,11 @@ for (const [who, { home, trips }] of Object.entries(roads))
       await button(itinerary(page), 'You can add, seat, meal, insurance, etc').click();
       await answerSeatOffer(page);
       await addBag(page, /\b10 ?kg/i);
-      // A look at the flights costs nothing of what has been chosen.
+      // Looking at the flights doesn't change the choice.
       await button(hub(page), 'View Trip Summary').click();
       const summary = page.locator('app-trip-summary');
       await expect(summary).toContainText('ZV');
-      // By which a reload leads back to the booking.
+      // The code in the address leads back to the booking after a reload.
       await expect(page).toHaveURL(new RegExp(`/trip-summary\\?pnr=${code}`));
       await button(summary, 'Back').click();
       await expect(summary).toHaveCount(0);
@@ -111,7 +111,7 @@ for (const [who, { home, trips }] of Object.entries(roads))
 
       await skipTo(hoursAfterDeparture(-12));
       if (who === 'member') {
-        // Days later, at another desk.
+        // Days later, on another device.
         await page.evaluate(() => [localStorage, sessionStorage].forEach((storage) => storage.clear()));
         await signInAs(member);
       }

@@ -19,7 +19,7 @@ test('a phone held sideways shows days to fly on, and a page at 400 % lets its r
   await goToPayment(page, { from: 'CGK', to: 'DPS' });
   await method(page, 'Credit Card').click();
   await expect(payment(page).getByRole('checkbox')).toBeVisible();
-  // A journey's own press would also find what nobody can scroll to.
+  // Scrolls with the wheel, since `click` would also reach a button to which nobody can scroll.
   await page.mouse.move(160, 128);
   await page.mouse.wheel(0, 2000);
   await expect(method(page, 'Pay Now')).toBeInViewport({ ratio: 1 });

@@ -80,7 +80,7 @@ test('a member claims missing miles, redeems an award, and finds both in the his
   await expectAccessible();
   await press(form, 'Claim Now');
   await expect(page.getByText('Congratulation, your claim will be processed!')).toBeVisible();
-  // A new form; the one that was sent leaves a moment later.
+  // A new form replaces the sent one, which disappears a moment later.
   await expect(form.getByLabel('First Name').last()).toHaveValue('');
   await expect(form).toHaveCount(1);
 
@@ -123,12 +123,12 @@ test('the account opens on the miles for who asked for them, and for nobody late
   await expect(chosen('Miles')).toBeVisible();
 
   await page.goto('/members/activity');
-  // They are for phones: here they lead to the search.
+  // Vale Treats are only for phones. In a browser, they lead to the search.
   await more('Vale Treats');
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(page).toHaveURL('/members/book');
   const account = page.getByRole('tab', { name: 'Account' });
-  // The tabs that were left are there a moment longer.
+  // The earlier tabs are still there for a moment.
   await expect(account).toHaveCount(1);
   await account.click();
   await expect(chosen('My Account')).toBeVisible();

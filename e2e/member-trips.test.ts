@@ -30,7 +30,7 @@ test('a member opens a booking that waits for payment, and finds it paid on retu
   await expect(held).toBeVisible();
   await expect(held).not.toContainText('is waiting for your payment');
 
-  // Whoever looks through the past trips stays among them.
+  // The itinerary of a past trip leads back to the past trips.
   await press(page, 'Past Trips');
   await card(page, 'app-activity-history', '').first().getByRole('button').first().click();
   await declineRating(page);
@@ -75,7 +75,7 @@ test('a hold that was also added by its code leaves both lists when the time to 
   await askForBooking(page, await airline.booking('held'));
   await added;
   await expect(held).toContainText('is waiting for your payment');
-  // The device's list is there, too.
+  // The trips of the device's own list are shown, too.
   await expect(card(page, 'app-activity', 'Surabaya To Lombok')).toBeVisible();
   await skipTo('2027-03-02T12:00:00+07:00');
   await expect(held).toHaveCount(0);
@@ -84,7 +84,7 @@ test('a hold that was also added by its code leaves both lists when the time to 
 test('a member goes from an upcoming flight to its extras', async ({ page, airline, expectAccessible }) => {
   const { code } = await airline.booking('return');
   await page.goto('/members/flight');
-  // The first page after the sign-in: nobody else has asked for the flown trips yet.
+  // On the first page after the sign-in, no other page has loaded the flown trips yet.
   await expect(card(page, 'app-flight', 'Surabaya To Lombok')).toBeVisible();
   const flights = card(page, 'app-flight', code).getByRole('button');
   await expect(flights).toHaveCount(2);

@@ -57,7 +57,7 @@ test('a wrong last name finds nothing', async ({ page, airline, expectAccessible
   await addTripSheet(page).getByLabel('Booking Code').fill(code);
   const search = button(addTripSheet(page), 'Search');
   await expect(search).toBeDisabled();
-  // As a finger does it, which doesn't wait until the button can be pressed.
+  // Forced, since a finger can also tap a disabled button.
   await search.click({ force: true });
   await expect(addTripSheet(page)).toContainText('Last Name is required');
   await expectAccessible();

@@ -15,7 +15,7 @@ test('a flight, a membership and a hotel in one visit: each payment is for its o
   // Three journeys in one.
   test.slow();
   const member = 'sari@skyvale.test';
-  /** Pays what the hub asks for, of which the airline must say that it was just that. */
+  /** Pays the amount in the hub, which the airline's mail must confirm. */
   const payNext = async (pay = payByCard) => {
     const amount = await total(page).innerText();
     const code = await pay(page);

@@ -23,7 +23,7 @@ async function name(sheet: Locator, first: string, last: string): Promise<void> 
   await field(sheet, 'Last Name').fill(last);
 }
 
-/** Submits, and answers with what was sent and with the passengers that the airline has then. */
+/** Submits the page. Resolves to the request, and to the passengers that the airline has afterwards. */
 async function submit(page: Page) {
   const request = page.waitForRequest(/AddPassengerInfo/);
   const answer = page.waitForResponse(/GetBookingFromStateAll/);
@@ -171,7 +171,7 @@ test('a list that is refused loses nothing that was typed', async ({ page }) => 
   await name(sheet, 'Dewi', 'Lestari');
   await savePassenger(page);
 
-  // Half a name passes the app when its sheet is left without saving; the airline notices.
+  // The app accepts half a name if its sheet is closed without saving. The airline doesn't.
   await openPassenger(page, 2);
   await name(sheet, 'Sinta', '');
   await page.keyboard.press('Escape');
@@ -185,7 +185,7 @@ test('a list that is refused loses nothing that was typed', async ({ page }) => 
   await field(sheet, 'Last Name').fill('Lestari');
   await terms(sheet).click();
   await savePassenger(page);
-  // What is being sent can't be changed any more.
+  // Passengers can't be changed while they are sent.
   const tapRow = () => page.getByText('1. Mr. Dewi Lestari').click({ force: true });
   await page.route(/AddPassengerInfo/, (sending) => tapRow().then(() => sending.continue()));
   const { passengers } = await submit(page);

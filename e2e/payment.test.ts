@@ -14,7 +14,7 @@ const order = (page: Page) => page.locator('app-order-status');
 const rupiah = (figure: string) => Number(figure.replaceAll(',', ''));
 const written = (amount: number) => amount.toLocaleString('en-US');
 
-/** Answers with the total that the hub asks for. */
+/** Goes to the payment hub as a guest, and resolves to its total. */
 async function asGuest(page: Page): Promise<string> {
   await page.goto('/public/bookcustomer');
   await goToPayment(page, trip);
@@ -48,7 +48,7 @@ test('a guest pays by card at the gateway', { tag: '@wide' }, async ({ page, air
   await expect(method(page, 'ATM BNI')).toBeVisible();
   await expectAccessible();
 
-  // Changes of mind leave nothing behind.
+  // Opening another way to pay first changes nothing.
   await method(page, 'OVO').click();
   await method(page, 'Back').click();
   await expect(method(page, 'OVO')).toBeFocused();
@@ -82,7 +82,7 @@ test('a member holds a booking for a transfer, pays the cashier, and books again
   await goToPayment(page, trip);
   const amount = await total(page).innerText();
   const payNow = await acceptTerms(page, 'ATM BNI');
-  // Whoever misses the order books again.
+  // A traveller who didn't see the order would book again.
   await goBackAt(page, 'app-payment-complete', 'app-public-itinerary', 'app-order-status');
   await payNow.click();
   await expect(order(page)).toBeVisible();
@@ -133,7 +133,7 @@ for (const [who, search] of [
     await goToPayment(page, trip);
     const amount = await total(page).innerText();
 
-    // Until the booking is held, the way back is the way here.
+    // Until the booking is held, "back" leads through the steps before.
     await method(page, 'OVO').click();
     await page.goBack();
     await expect(method(page, 'OVO')).toBeFocused();
@@ -146,14 +146,14 @@ for (const [who, search] of [
     await leaveForPayment(page);
     await expect(total(page)).toHaveText(amount);
 
-    // A payment is seen to its end, and from then on the way leads to its booking.
+    // During a payment, "back" has no effect. After it, "back" leads to the booking.
     await airline.fail({ path: 'EWalletPayment', delay: 2000 });
     await (await acceptTerms(page, 'Credit Card')).click();
     await page.goBack();
     const code = await page.locator('app-payment-status .code').innerText();
     await (who === 'member' ? page.reload() : page.goBack());
     expect(await arriveAtItinerary(page)).toBe(code);
-    // Not before the traveller can have seen it.
+    // "Back" only leaves the itinerary once the traveller can have seen it.
     await expect(async () => {
       await page.goBack();
       await expect(page).toHaveURL(search, { timeout: 1000 });
@@ -248,7 +248,7 @@ test('where the browser blocks the gateway’s window, the status offers it', as
   expectAccessible,
 }) => {
   const amount = await asGuest(page);
-  // As a pop-up blocker does: no window after a wait, but one right after a tap.
+  // Simulates a pop-up blocker, which only allows a window directly after a tap.
   await page.evaluate(() => {
     const open = window.open.bind(window);
     window.open = () => null;

@@ -34,7 +34,7 @@ test('a member crops and uploads a picture, and finds it on the search page afte
   await button('Done').click();
   await expect(button('Enlarge picture').locator('img')).toHaveAttribute('src', /^blob:/);
 
-  // Closed by a tap beside it, the sheet gives no answer of its own.
+  // The sheet returns no answer if a tap outside closes it.
   await page.locator('ion-modal').click({ position: { x: 4, y: 4 } });
   await expect(greeted).toBeVisible();
   await page.reload();
@@ -57,7 +57,7 @@ test('the quick-book home shows a new picture, and asks for none while it is unc
 
   await button('Profile Picture').click();
   await sheets.locator('[type=file]').setInputFiles(photo);
-  // The way back appears where "Cancel" stood.
+  // A double tap must not reach the "Back" that appears in the same place.
   await button('Cancel').dblclick();
   await button('Enlarge picture').dblclick();
   await page.locator('app-full-picture button').click();

@@ -29,7 +29,7 @@ test('a guest adds rapid tests to a booking, and pays for them', async ({
   await press(sheet, 'submit');
 
   await expect(total(page)).toHaveText('190,000');
-  // Whoever goes back can choose anew.
+  // After a step back, the choice can be changed.
   await page.goBack();
   await tests.getByRole('checkbox', { checked: true }).first().click();
   await press(tests, 'save');

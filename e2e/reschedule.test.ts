@@ -15,7 +15,7 @@ test.beforeEach(async ({ airline }) => {
   ({ code } = await airline.booking('return'));
 });
 
-/** Pays by a transfer, and answers with what the payment page has asked for. */
+/** Pays by transfer, and resolves to the amount on the payment page. */
 async function pay(page: Page, airline: Airline): Promise<number> {
   const amount = rupiah(await total(page).innerText());
   await (await acceptTerms(page, 'ATM BNI')).click();
@@ -25,7 +25,7 @@ async function pay(page: Page, airline: Airline): Promise<number> {
   return amount;
 }
 
-/** Whoever left now would not see that the booking owes more. */
+/** Goes back during a call, which must have no effect: the traveller wouldn't see that more is due. */
 async function goBackDuring(call: string, page: Page, airline: Airline, tap: () => Promise<void>) {
   await airline.fail({ path: call, delay: 1000 });
   await Promise.all([page.waitForRequest(new RegExp(call)), tap()]);
@@ -47,7 +47,7 @@ test('a guest moves both journeys to other days, and pays the difference', async
   await tickBoth();
   await press(choice, 'Search');
 
-  // Back from the flights, for other days.
+  // Goes back from the flights to choose other days.
   await expect(page.locator('app-schedule')).toBeVisible();
   await page.goBack();
   await expect(choice).toContainText('Please select flight');

@@ -6,7 +6,7 @@ const flights = (page: Page) => page.locator('app-journey-card');
 const free = (page: Page) => flights(page).getByRole('button', { name: /IDR/ });
 const summary = /\/trip-summary$/;
 
-/** Both steps are taken while the summary still slides in, which only a script in the page is quick enough for. */
+/** Goes back twice while the summary still slides in. Only a script in the page is quick enough for that. */
 function backTwiceFromSummary(page: Page): Promise<void> {
   return page.evaluate(async () => {
     const next = (event: string) =>
@@ -76,7 +76,7 @@ test(
     }
     await page.goBack();
     await expect(page).toHaveURL('/members/book');
-    // Until then the flights on screen are those that were left, and say nothing of the way forward.
+    // Waits until the old flights are gone: they would also match after the step forward.
     await expect(flights(page)).toHaveCount(0);
     await page.goForward();
     await expect(free(page).first()).toBeVisible();

@@ -81,7 +81,7 @@ test(
     await page.getByRole('gridcell', { name: /\b13 March 2027/ }).click();
     await button(page, 'Done').click();
 
-    // A code that was typed and put away doesn't stop the search.
+    // A promo code that was typed and not confirmed doesn't affect the search.
     await button(page, 'Do you have a promo code?').click();
     await expect(page.getByRole('textbox', { name: 'Promo code' })).toBeFocused();
     await page.keyboard.type('nope');

@@ -28,9 +28,9 @@ for (const [plane, count] of [
     await openSeats(page, plane);
     const seats = page.locator('button.seat');
     await expect(seats).toHaveCount(count);
-    // The cabin is there before its screen is.
+    // The cabin is rendered before its screen is visible.
     await expect(seats.first()).toBeVisible();
-    // Whoever begins at the nose would see only the cabins of other classes.
+    // Scrolled past the cabins of other classes, which are at the front.
     await expect(page.locator('[role=rowgroup]:not(.closed)').first()).toBeInViewport();
 
     const row = await seats

@@ -11,7 +11,7 @@ test('a sheet closes on a swipe downward, and on no other', { tag: '@wide' }, as
   const from = { x: handle.x + handle.width / 2, y: handle.y + handle.height / 2 };
   const screen = await page.context().newCDPSession(page);
 
-  /** A real finger, which the browser would take away for scrolling; on a desk, the mouse. */
+  /** Swipes by touch events, which the browser might take for scrolling, or on a desktop by mouse. */
   async function swipe(right: number, down: number): Promise<void> {
     const to = { x: from.x + right, y: from.y + down };
     if (hasTouch) {
@@ -39,7 +39,7 @@ const arrivals: { before: string; goHome: (page: Page) => Promise<unknown> }[] =
     before: '/public/mybookingcustomertab',
     goHome: (page) => page.getByRole('tab', { name: 'Home' }).click(),
   },
-  // Then nobody in the app would hear of a step back from its first page.
+  // A page outside of the app, which wouldn't notice a step back from its first page.
   { before: '/demo', goHome: (page) => page.goto('/public/bookcustomer') },
 ];
 for (const { before, goHome } of arrivals)
@@ -75,7 +75,7 @@ test(
     await opener.press('Enter');
     const sheet = page.getByRole('dialog', { name: 'Change Contact Detail' });
     await expect(sheet).toBeFocused();
-    // The kit opens the choices of a select by itself.
+    // Ionic opens the choices of an `ion-select` by itself.
     const province = page.locator('ion-modal').getByRole('button', { name: /^Province/ });
     await province.press('Enter');
     const choices = page.locator('ion-action-sheet');

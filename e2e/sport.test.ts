@@ -6,7 +6,7 @@ import { expect, test } from './support/test.ts';
 
 const community = (page: Page) => page.locator('app-valesport');
 
-/** The way that every member has: the menu of the airline's other services. */
+/** Opens the community from the "More" menu, as every member can. */
 async function openCommunity(page: Page): Promise<void> {
   const more = page.getByRole('tab', { name: 'More' });
   // After a sign-in, the guests' tabs are there a moment longer.
@@ -49,7 +49,7 @@ test(
     await page.goBack();
     await expect(button(registration, 'Your Hobby')).toContainText('Cycling');
     await choose('Badminton');
-    // The payment ahead is for the other sport.
+    // "Forward" must not lead to the payment for the other sport.
     await page.goForward();
     await press(registration, 'Join Now');
     const code = await payByCard(page);
@@ -74,7 +74,7 @@ test('a membership that was left unpaid is paid later, after a look at something
   const pending = community(page).getByText(/^Booking Code: \w{6}/);
   const code = (await pending.innerText()).slice(-6);
 
-  // The community's own payment pages claim nothing, and lead to the real payment.
+  // The community's own payment pages take no money. They lead to the real payment.
   await button(community(page), 'Pending Payment').click();
   await button(page.locator('app-valesport-payment'), /^Indomart/).click();
   await press(page.locator('app-valesport-payment-summary'), 'Pay Now');
@@ -96,7 +96,7 @@ test('a membership that was left unpaid is paid later, after a look at something
 test('a guest reads about an event, finds the way back, and is led to the sign-in', async ({ page }) => {
   await page.goto('/valesport');
   const event = page.locator('app-valesport-feed');
-  // A page without an address of its own is left like any other.
+  // The page of an event is left like any other, although its address doesn't name the event.
   for (const leave of [() => button(event, 'Back').click(), () => page.goBack()]) {
     await button(community(page), 'Bromo Trail Weekend').click();
     await expect(event.getByRole('heading', { name: 'Bromo Trail Weekend' })).toBeVisible();

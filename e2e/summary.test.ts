@@ -40,7 +40,7 @@ test('a guest reads a round trip with a stop, leg by leg, and goes on', async ({
   await expect(page).toHaveURL('/public/contactcustomer');
   await page.goBack();
   await expect(summary.getByRole('heading', { name: 'Summary of Fare Conditions' })).toBeVisible();
-  // Whoever only looks at the other flights again finds the way forward open.
+  // Looking at the other flights without a new choice keeps the way forward.
   await page.goBack();
   await expect(page).toHaveURL('/public/schedulecustomer');
   await expect(page.locator('app-journey-card').first()).toBeVisible();
@@ -82,7 +82,7 @@ test('the summary of a booking goes on, also after the extras have shown theirs'
   await expect(page).toHaveURL('/public/contactcustomer');
   await page.goBack();
   await expect(goOn).toBeVisible();
-  // Until then the summary that the extras had opened is still fading.
+  // The summary that the extras had opened is still fading out.
   await transitionsEnd(page);
   await summary.getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL('/public/bookcustomer');

@@ -8,7 +8,7 @@ import { acceptTerms, arriveAtItinerary } from './support/payment.ts';
 import { submitSignIn } from './support/session.ts';
 import { expect, test } from './support/test.ts';
 
-/** An idle browser first fetches the toast, then all pages. This one is never idle again once it has the toast. */
+/** Keeps the app from fetching its other pages: after the toasts, the browser is never idle again. */
 async function openWithoutPagesAhead(page: Page, address: string): Promise<void> {
   await page.route('**/*.js', async (route) => {
     const response = await route.fetch();
@@ -30,7 +30,7 @@ test.describe('before the browser has kept the app', () => {
   test.use({ serviceWorkers: 'block' });
 
   test('a moment without a connection is told, and locks no page for good', async ({ context }) => {
-    // Not the page of the test: what can't be fetched is an error here that nobody needs to catch.
+    // Not the test's own page, for which uncaught errors count: offline, failed requests cause some.
     const page = await context.newPage();
     await openWithoutPagesAhead(page, '/public/bookcustomer');
 

@@ -1,5 +1,5 @@
-// Measures what we promise, or the promises that are named: `npm run bench -- taps memory`.
-// A promise is a file in bench/ that answers with the goals it finds missed.
+// Measures all promises in bench/, or only those that are named: `npm run bench -- taps memory`. Each returns
+// the goals that were missed.
 import { measureFirstVisits } from '../bench/first-visits.ts';
 import { measureHub } from '../bench/hub.ts';
 import { measureMemory } from '../bench/memory.ts';

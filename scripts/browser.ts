@@ -5,13 +5,13 @@ import { run } from './shell.ts';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge'];
 
-/** The machine's own browser. Without one, Playwright uses the browser that it downloaded itself. */
+/** The machine's own browser. If undefined, Playwright uses the one that it has downloaded. */
 export function findBrowser(): string | undefined {
   const folders = (process.env['PATH'] ?? '').split(delimiter);
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(isExecutable);
 }
 
-/** Makes sure that there is a browser, in the way that fits the machine. */
+/** Installs a browser if there is none: for root on Debian as a package, else through Playwright. */
 export async function installBrowser(): Promise<void> {
   if (findBrowser() || existsSync(chromium.executablePath())) return;
   console.log('Installing a browser ...');
@@ -19,7 +19,7 @@ export async function installBrowser(): Promise<void> {
   if (!(await run(command))) process.exit(1);
 }
 
-/** Debian recommends a printing system with it. We need two fonts: for signs, and until the app's own has come. */
+/** Without the recommended printing system. The fonts are for symbols, and until the app's own has loaded. */
 const fromDebian =
   'apt-get update -q && apt-get install -q -y --no-install-recommends chromium fonts-dejavu-core fonts-liberation';
 

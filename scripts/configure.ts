@@ -4,9 +4,9 @@ import { readConfig } from '../config/read.ts';
 import type { AppConfig } from '../config/schema.ts';
 import { controllerList, galleryList, textList } from './file-lists.ts';
 
-/** Whoever has a release can read all of its settings, so it goes without the passwords that it never uses. */
+/** Anybody can read the settings in a release, so it goes without the passwords that it never uses. */
 const unreleased = { b2cPromoPwd: '', loginTestPass: '' };
-/** What runs before the first page is there. All other settings come with the pages that read them. */
+/** The settings that are read before the first page. All others are loaded with the pages that read them. */
 const firstRead = new Set<string>([
   'production',
   'platform',
@@ -46,7 +46,7 @@ try {
   process.exit(1);
 }
 
-/** A service worker can't read the app's configuration. The last script answers what the first one leaves. */
+/** A service worker can't read the app's configuration. The last script handles what the first one leaves. */
 function serviceWorker(pushWorkerUrl: string): string {
   return `try {
   importScripts(${JSON.stringify(pushWorkerUrl)});
@@ -62,7 +62,7 @@ function asFile(settings: [string, unknown][]): string {
   return JSON.stringify(Object.fromEntries(settings), null, 2) + '\n';
 }
 
-/** An unchanged file keeps its time, so that an up-to-date build stays up to date. */
+/** Writes a file only if it has changed, since a newer file would make the build count as out of date. */
 function write(file: string, text: string): void {
   if (current(file) !== text) writeFileSync(file, text);
 }

@@ -1,4 +1,4 @@
-// `ng serve` serves the app alone: what belongs to the local airline is passed on to it.
+// Passes requests for the local airline on to it, since `ng serve` only serves the app.
 import { airlineAddresses, assetAddress, demoAddress } from '../backend/frame/addresses.ts';
 
 const target = `http://localhost:${process.env.AIRLINE_PORT}`;

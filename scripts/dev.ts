@@ -8,13 +8,13 @@ import { start } from './shell.ts';
 const port = Number(process.env['PORT'] || 4200);
 const address = `http://localhost:${port}`;
 const airlinePort = String(port + 1);
-// In the shell's place: ending the shell alone would leave the server running.
+// Replaces the shell with the server, which would survive if only the shell were killed.
 const exec = process.platform === 'win32' ? '' : 'exec ';
 const servers: ChildProcess[] = [];
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, end);
 
 run(`ng serve --hmr=${readConfig().hmr}`, { PORT: String(port), AIRLINE_PORT: airlinePort });
-// The airline says where to go, so it comes when there is something to see.
+// The airline prints the app's address, so it starts once that works.
 while (!(await isServed())) await setTimeout(200);
 run('node --watch --watch-preserve-output backend/main.ts', {
   PORT: airlinePort,

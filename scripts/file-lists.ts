@@ -1,4 +1,4 @@
-// Lists that the builds need and nobody should have to keep: a new file is found by lying there.
+// Generates the lists of files that the builds need, so that nobody has to maintain them.
 import { globSync } from 'node:fs';
 import { basename, posix } from 'node:path';
 
@@ -42,7 +42,7 @@ export function galleryList(): string {
   ].join('\n');
 }
 
-/** The source of a module with all controllers of the airline, which can't look there itself: the app's tests bundle it. */
+/** The source of a module with all controllers. Bundled for the app's tests, the airline can't find them. */
 export function controllerList(): string {
   const files = find('backend/controllers/*.ts')
     .map((file) => basename(file))

@@ -15,7 +15,7 @@ for (const ring of rings)
 if (result.summary.error || rings.length) process.exit(1);
 console.log(`${result.summary.totalCruised} files import only what they may.`);
 
-/** Per folder, the neighbours that it needs, each with an import that shows it. */
+/** For each folder, its sibling folders that it imports from, with one such import each. */
 type Imports = Map<string, Map<string, string>>;
 
 function importsBetweenFolders({ modules }: ICruiseResult): Imports {
@@ -30,7 +30,7 @@ function importsBetweenFolders({ modules }: ICruiseResult): Imports {
   return imports;
 }
 
-/** The two folders, side by side in the same one, that the files lie in; none when a file lies there itself. */
+/** The sibling folders that contain the two files. Empty if a file is directly in their common parent. */
 function neighbours(source: string, target: string): [string?, string?] {
   if (!source.startsWith('src/app/') || !target.startsWith('src/app/')) return [];
   const [from, to] = [source.split('/'), target.split('/')];
@@ -39,7 +39,7 @@ function neighbours(source: string, target: string): [string?, string?] {
   return [from.slice(0, fork + 1).join('/'), to.slice(0, fork + 1).join('/')];
 }
 
-/** Walks from every folder until a folder comes again; each ring is told once, by the imports that close it. */
+/** Finds the folders that import each other in a circle. Each circle is listed once, by its imports. */
 function findRings(imports: Imports): string[][] {
   const rings: string[][] = [];
   const done = new Set<string>();

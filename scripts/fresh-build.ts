@@ -19,16 +19,16 @@ export async function buildWhenStale(): Promise<void> {
   if (existsSync(page) && !sources.some((path) => changedSince(statSync(page).mtimeMs, path))) return pack();
   const begun = new Date();
   console.log('Building the app, for about a minute ...');
-  // Somebody may be using the app as it was: what their browser still asks for stays.
+  // Keeps the old files, since a browser that has the app open may still request them.
   const command = 'ng build --delete-output-path=false';
-  // Faults and warnings come by the other channel; `npm run build` lists the files.
+  // Hides the list of files that `npm run build` shows. Errors and warnings go to stderr.
   if (!(await run(command, ['inherit', 'ignore', 'inherit']))) process.exit(1);
   await pack();
-  // What changed during the build belongs to the next one.
+  // Dates the build from its start, so that files changed since then cause the next one.
   utimesSync(page, begun, begun);
 }
 
-/** A folder counts too: its own time tells that a file was removed. */
+/** Whether a file has changed or is missing. The time of a folder changes when a file is removed from it. */
 function changedSince(time: number, path: string): boolean {
   const state = statSync(path, { throwIfNoEntry: false });
   if (!state || state.mtimeMs > time) return true;

@@ -107,7 +107,7 @@ async function picture(browser: Browser, width: number, stored: StoredSession): 
   try {
     for (const token of tokens) if (token.kind === 'option') await act(page, token.name, token.value ?? '');
   } finally {
-    // A step that finds nothing is easier to understand with the picture of where it stood.
+    // Takes the picture even if a step fails, to show why.
     if (!values.fold) await unroll(page);
     await page.screenshot({ path: file });
     console.log(`${file}  ${page.url()}`);
@@ -185,14 +185,14 @@ async function act(page: Page, step: string, value: string): Promise<void> {
   await settle(page);
 }
 
-/** A phone has no mouse, and takes a second tap that follows at once for a part of the first. */
+/** Taps on phones, and waits: a second tap right after the first would be ignored as a double tap. */
 async function press(page: Page, control: Locator): Promise<void> {
   if (page.viewportSize()!.width >= firstDesk) return control.click();
   await control.tap();
   await page.waitForTimeout(400);
 }
 
-/** A selector, or a text or label as a person would name it; in an open sheet before the page behind it. */
+/** Finds a control by its selector, label or text, first in an open sheet, then on the page behind it. */
 async function find(page: Page, what: string): Promise<Locator> {
   if (/^[#.[]|^(ion|app)-|=/.test(what)) return page.locator(what).filter({ visible: true }).first();
   const sheet = page.locator('ion-modal, ion-popover, ion-alert, ion-action-sheet').filter({ visible: true });
@@ -215,14 +215,14 @@ async function find(page: Page, what: string): Promise<Locator> {
   throw new Error(`"${what}" has gone again`);
 }
 
-/** Waits for answers, fonts and transitions, but not for what never ends. */
+/** Waits for answers, fonts and transitions, but only for a limited time. */
 async function settle(page: Page): Promise<void> {
   await page.waitForLoadState('networkidle', { timeout: 3_000 }).catch(() => undefined);
   await Promise.race([transitionsEnd(page), page.waitForTimeout(2_000)]);
   await page.waitForTimeout(100);
 }
 
-/** Pages scroll inside the app's frame: the window grows until nothing is left to scroll. */
+/** Enlarges the window until nothing is left to scroll, since pages scroll inside the app's frame. */
 async function unroll(page: Page): Promise<void> {
   const hidden = await page.evaluate(async () => {
     const contents = [...document.querySelectorAll<IonContent>('ion-content')].filter((content) =>

@@ -8,9 +8,9 @@ import { readConfig } from '../config/read.ts';
 const app = 'dist/app';
 
 /**
- * The pages that links from outside open, on devices that have fetched nothing yet, and the modules that such a
- * visit asks for one after the other. The bundler makes dozens of small files of them, because so many other
- * pages share their parts.
+ * The pages that outside links open on devices with an empty cache, and the modules that such a visit loads
+ * one after the other. The bundler splits these into dozens of small files, because so many other pages share
+ * their parts.
  */
 const firstPages: Record<string, string[]> = {
   '/public/bookcustomer': [
@@ -34,7 +34,7 @@ interface WorkerManifest {
   hashTable: Record<string, string>;
 }
 
-/** A build tells by its statistics that it isn't packed yet. */
+/** Packs the build in `dist/app`. If that has no statistics, it is already packed. */
 export async function pack(): Promise<void> {
   const report = join(app, 'browser-stats.json');
   if (!existsSync(report)) return;
@@ -51,21 +51,21 @@ export async function pack(): Promise<void> {
     files: filesOf(sources.map((source) => `src/app/${source}`)),
   }));
 
-  // The kit fetches some parts by itself on every page, once the browser is idle.
+  // Ionic loads some of its parts by itself on every page, once the browser is idle.
   const kit = outputs[main]!.imports.filter(
     ({ path, kind }) => kind === 'dynamic-import' && outputs[path]?.entryPoint?.includes('node_modules/'),
   ).map(({ path }) => path);
   const aside = [
     withImports(outputs, kit, main),
     ...Object.values(textsOfItinerary).map((file) => filesOf([file])),
-    // These come together, after the first page.
+    // These are loaded together after the first page.
     filesOf(['src/app/shell/keyboard.ts', 'src/app/shell/kept-place.ts']),
-    // It reckons its tables as it loads: a tap that opens the first sheet would wait for them on a slow phone.
+    // Computes tables as it loads. The tap that opens the first sheet would wait for them on a slow phone.
     filesOf(['src/app/core/session/crypto.service.ts']),
   ];
 
-  // What several pages need makes one file, and what one alone needs another: a browser fetches only a few at once.
-  // What is fetched aside stays apart, so that it brings nothing else along.
+  // One file for what several pages need, and one for each page's own: a browser fetches only a few at once.
+  // What is loaded separately stays separate, so that it brings nothing else along.
   const packOf = (file: string) => {
     const users = (visits: Set<string>[]) =>
       visits.flatMap((files, at) => (files.has(basename(file)) ? `${at}` : []));
@@ -93,16 +93,16 @@ export async function pack(): Promise<void> {
   const entry = chunks.find((chunk) => chunk.isEntry)!;
   const sizes = Object.fromEntries(chunks.map(({ fileName, code }) => [fileName, code.length]));
   const fetched = pages.map(({ address, files }) => {
-    // A file that held only a constant is gone: its value stands where it is used.
+    // A file that contained only a constant has no pack: the constant was inlined.
     const packs = new Set([...files].flatMap((file) => packed.get(file)?.fileName ?? []));
     for (const { fileName, imports } of chunks)
       if (packs.has(fileName)) for (const file of imports) if (file !== entry.fileName) packs.add(file);
-    // A browser fetches only a few at once: the small ones, which all others import, mustn't wait for the large.
+    // Small files first: all others import them, and a browser fetches only a few at once.
     return [address, [...packs].sort((one, other) => sizes[one]! - sizes[other]!)] as const;
   });
   const textsOf = (file: string) => packed.get(fileOf(outputs, file))!.fileName;
 
-  // A file that stays as it is keeps its name.
+  // An unchanged file keeps its name, and must not be deleted.
   const gone = [...packed.keys()].filter((file) => !chunks.some((chunk) => chunk.fileName === file));
   const page = join(app, 'index.html');
   const known = {
@@ -129,7 +129,7 @@ function fileOf(outputs: Stats['outputs'], source: string): string {
   return found[0];
 }
 
-/** The files and all that they import, without the first load. */
+/** The files and all that they import, except the main file. */
 function withImports(outputs: Stats['outputs'], files: string[], main: string): Set<string> {
   const all = new Set(files);
   for (const file of all)
@@ -138,7 +138,7 @@ function withImports(outputs: Stats['outputs'], files: string[], main: string): 
   return all;
 }
 
-/** What the document starts by itself, with what it must know for that. */
+/** The source of the document's inline script, with the data that it needs. */
 async function headStart(known: object): Promise<string> {
   const bundle = await rolldown({ input: 'src/head-start.ts' });
   const { output } = await bundle.generate({ format: 'iife', minify: true });
@@ -146,7 +146,7 @@ async function headStart(known: object): Promise<string> {
   return `{const known=${JSON.stringify(known)};${output[0].code}}`;
 }
 
-/** The service worker's list names the files that are there now. */
+/** Updates the service worker's list of files and hashes. */
 function replaceInWorker(path: string, gone: string[], come: [string, string][], html: string): void {
   if (!existsSync(path)) return;
   const list = JSON.parse(readFileSync(path, 'utf8')) as WorkerManifest;

@@ -1,4 +1,4 @@
-// The app's icon and splash screen, in place of those with which a native project begins.
+// Replaces the default icon and splash screen of a new native project with the app's own.
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { png } from '../backend/assets/png.ts';
 

@@ -1,5 +1,5 @@
-// What the app and its plugins need declared in the native projects. Android refuses what is undeclared, and iOS
-// ends the app over it. What stands there already stays as somebody has worded it.
+// Adds the declarations that the app and its plugins need to the native projects. Without them, Android
+// refuses the calls, and iOS ends the app. Existing declarations keep their wording.
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { oldest } from '../capacitor.config.ts';
@@ -8,12 +8,12 @@ import { linkPaths } from '../src/app/shell/phone/link-paths.ts';
 
 export type System = 'android' | 'ios';
 
-/** A text that goes in front of another, unless the file has its mark already. */
+/** A text to insert before another, unless the file already contains its mark. */
 interface Addition {
   mark: string;
   text: string;
   before: string;
-  /** Whether it goes in front of each such place, not just of the last. */
+  /** Whether to insert it at each such place, not just at the last. */
   everywhere?: true;
 }
 
@@ -39,11 +39,11 @@ ${data.map((attribute) => `                <data android:${attribute} />\n`).joi
         `,
     before: '</activity>',
   });
-  // Up to Android 10, to keep a file outside the app.
+  // Only needed up to Android 10, to store files outside the app.
   const older = ' android:maxSdkVersion="29"';
   const paths = linkPaths.map((path) => `path="${path}"`);
   add(join(folder, 'android/app/src/main/AndroidManifest.xml'), [
-    // The web view wants to know when there is no connection.
+    // Lets the web view detect a missing connection.
     permission('ACCESS_NETWORK_STATE'),
     permission('CAMERA'),
     permission('READ_EXTERNAL_STORAGE', older),
@@ -54,14 +54,14 @@ ${data.map((attribute) => `                <data android:${attribute} />\n`).joi
       ' android:autoVerify="true"',
     ),
     links('@string/custom_url_scheme', ['scheme="@string/custom_url_scheme"']),
-    // Without it, Android 10 alone keeps an app from its owner's documents.
+    // Only Android 10 needs this to let the app store files outside its own folder.
     {
       mark: 'android:requestLegacyExternalStorage',
       text: '\n        android:requestLegacyExternalStorage="true"',
       before: '\n        android:roundIcon=',
     },
   ]);
-  // What shows around the page of a web view that doesn't reach below the system's bars, whose signs are white.
+  // The colour behind the system's bars, whose symbols are white, if the web view doesn't extend below them.
   edit(join(folder, 'android/app/src/main/res/values/styles.xml'), (text) =>
     text.includes('android:windowBackground')
       ? text
@@ -81,13 +81,13 @@ ${data.map((attribute) => `                <data android:${attribute} />\n`).joi
   );
 }
 
-/** Raises a setting. Whoever asks for more already keeps that. */
+/** Raises a setting that is too low. */
 function atLeast(least: string) {
   return (setting: string, name: string, value: string) =>
     Number(value) < Number(least) ? name + least : setting;
 }
 
-/** A store takes a version only with a higher number than the last. */
+/** The number of a version for the store, which requires a higher one each time. */
 function versionCode(version: string): number {
   return version.split('.').reduce((code, part) => code * 1000 + Number(part), 0);
 }
@@ -102,14 +102,14 @@ function completeIos({ memberWebHost, supportedLanguages, version }: AppConfig, 
   });
   const purpose = (name: string, text: string) => entry(name, `<string>${text}</string>`);
   add(join(app, 'Info.plist'), [
-    // For files that the phone's owner shall find.
+    // Shows the app's folder in the phone's file manager.
     entry('UIFileSharingEnabled', '<true/>'),
     entry('LSSupportsOpeningDocumentsInPlace', '<true/>'),
     entry(
       'CFBundleURLTypes',
       '<array><dict><key>CFBundleURLSchemes</key><array><string>$(PRODUCT_BUNDLE_IDENTIFIER)</string></array></dict></array>',
     ),
-    // iOS tells the page only of languages that the app is said to speak.
+    // iOS only reports languages to the page that are declared here.
     entry(
       'CFBundleLocalizations',
       `<array>${supportedLanguages.map((language) => `<string>${language.split('-')[0]}</string>`).join('')}</array>`,
@@ -134,7 +134,7 @@ function completeIos({ memberWebHost, supportedLanguages, version }: AppConfig, 
 
   const links = `<array><string>applinks:${memberWebHost}</string></array>`;
   create(join(app, 'App.entitlements'), `<key>com.apple.developer.associated-domains</key>${links}`);
-  // Apple asks why an app may read the times of files: to show those in its own folder.
+  // Apple requires a reason for reading the times of files. C617.1 is for files in the app's own folder.
   create(
     join(app, 'PrivacyInfo.xcprivacy'),
     `<key>NSPrivacyAccessedAPITypes</key>
@@ -158,7 +158,7 @@ function completeIos({ memberWebHost, supportedLanguages, version }: AppConfig, 
   );
 }
 
-/** Xcode puts into the app only what its project lists: as a file, in a folder, and among the resources. */
+/** Adds the privacy file to the Xcode project, which lists it as a file, in a folder and as a resource. */
 function withPrivacyFile(project: string): string {
   const name = 'PrivacyInfo.xcprivacy';
   if (project.includes(name)) return project;

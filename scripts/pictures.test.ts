@@ -3,11 +3,11 @@ import { expect, it } from 'vitest';
 import { namedPictures } from '../backend/assets/named-pictures.ts';
 import { stations } from '../backend/network/stations.ts';
 
-// The airline's asset store knows a picture by its exact path, and what isn't there ships with the app. A real
-// store that lacks one answers nothing, and the traveller sees a blank.
+// The app requests some pictures from the airline's asset store, by their exact paths. All others ship with
+// the app. If a picture is missing, the traveller sees a blank.
 
 const read = (file: string) => readFileSync(file, 'utf8');
-/** What a list in the app's sources names. */
+/** The names that match a pattern in one of the app's files. */
 const named = (file: string, pattern = /picture: '(.+?)'/g) =>
   [...read(`src/app/${file}`).matchAll(pattern)].map(([, name]) => name!);
 
@@ -18,7 +18,7 @@ const mealCodes = [
 ];
 const wallets = /{ name: '(\w+)'/g;
 
-/** Paths that are put together, and what each may have in place of the star. */
+/** Paths that the app builds from parts, with the possible values of the star. */
 const families: Record<string, readonly string[]> = {
   '/pictures/*': named('shell/more/more-menus.component.ts', /sign: '(.+?)'/g).map((sign) => `${sign}.svg`),
   'public/assets/*': named('account/page/card-view.ts', /'(\w+\.png)'/g).map(

@@ -14,7 +14,7 @@ const child = spawn(node, [`scripts/${name}.ts`, ...options], { stdio: 'inherit'
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));
 child.on('exit', (code) => process.exit(code ?? 1));
 
-// npm that is told to end leaves its script behind, which would go on holding the port.
+// Ends the child if npm was killed, which leaves this script running, and the port taken.
 const parent = process.ppid;
 setInterval(() => process.ppid === parent || child.kill(), 1_000).unref();
 
@@ -34,7 +34,7 @@ function packages(lockFile) {
 
 function install() {
   console.log('Installing packages ...');
-  // Warnings would only say that some packages prefer the newer Node.js that they are about to get.
+  // Hides warnings that some packages need a newer Node.js, which is installed with them.
   const command = 'npm install --no-save --no-audit --no-fund --loglevel=error';
   const { status } = spawnSync(command, { stdio: 'inherit', shell: true });
   if (status !== 0) process.exit(status ?? 1);

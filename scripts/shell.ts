@@ -12,7 +12,7 @@ export function start(
   return spawn(command, { shell: true, stdio, env: { ...process.env, PATH, ...env } });
 }
 
-/** Runs a command line to its end and tells whether it succeeded. */
+/** Runs a command line to its end, and resolves to whether it succeeded. */
 export async function run(command: string, stdio?: StdioOptions): Promise<boolean> {
   const [code] = (await once(start(command, stdio), 'exit')) as [number | null];
   return code === 0;

@@ -4,7 +4,7 @@ import { createServer } from 'node:net';
 import { port, refuseTakenPort } from '../backend/port.ts';
 import { buildWhenStale } from './fresh-build.ts';
 
-// A taken port is known at once, rather than after a minute of building.
+// Checks the port now, rather than after a minute of building.
 const probe = createServer().on('error', refuseTakenPort).listen(port);
 await once(probe, 'listening');
 await once(probe.close(), 'close');

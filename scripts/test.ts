@@ -32,7 +32,7 @@ if (unknown) {
 
 const results = await Promise.all(names.filter((name) => name !== 'journeys').map(check));
 if (names.includes('journeys')) {
-  // They use the build, and their clocks want a calm machine.
+  // They come last, since they need the build, and a machine without other load.
   await installBrowser();
   results.push(await check('journeys'));
 }
@@ -42,7 +42,7 @@ const passed = results.filter((result) => result.passed).length;
 console.log(`Checks: ${passed} passed, ${results.length - passed} failed`);
 process.exit(passed === results.length ? 0 : 1);
 
-/** Tells what a check has to say in one piece, and only if it failed; a check that runs alone speaks at once. */
+/** Runs a check. Prints its output in one piece, and only if it fails. A single check prints directly. */
 async function check(name: string): Promise<Result> {
   const alone = names.length === 1;
   const begun = performance.now();

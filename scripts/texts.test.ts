@@ -2,7 +2,7 @@ import { globSync, readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { expect, it } from 'vitest';
 
-// Every text stands in both languages, and what screens ask for is what there is.
+// Checks that each text exists in both languages, and that screens use all texts and no others.
 
 const tables = (language: string) =>
   globSync(`src/texts/${language}/*.json`).map((file) => ({
@@ -29,7 +29,7 @@ const kept = [
   // A language has its short form beside its name.
   'en-US.symbol',
   'id-ID.symbol',
-  // The airline names a benefit of a package so, and the app translates what it gets.
+  // The title of a package's benefit in the airline's answer, which the app translates.
   'Free Reschedule',
 ];
 
@@ -55,7 +55,7 @@ it('keeps each text in one place', () => {
 });
 
 it('has every text that a screen asks for', () => {
-  // Not the expressions of a template, which are in quotes too. A text that ends in "." or "_" is half a key.
+  // Skips template expressions, which are in quotes, too. A text that ends in "." or "_" is part of a key.
   const asked = [...code.matchAll(/(?<![\])]=)['"]([a-z][\w-]*(?:\.[\w-]+)*\.[\w-]*[^\W_])['"]/g)]
     .map(([, key]) => key!)
     .filter((key) => families.has(key.split('.')[0]!));
@@ -85,8 +85,8 @@ it.each([
 });
 
 /**
- * Whether a source asks for a key: by the whole key in quotes, or by declaring its family, which is a key with
- * open places. A place takes one name; more only if the source asks for just those, too.
+ * Returns a function that tells whether a source uses a key: whole, in quotes, or by its family, a key with
+ * placeholders. A placeholder stands for one name, or for several if the source also uses just those.
  */
 function asksOf(source: string): (key: string) => boolean {
   const pieces = [

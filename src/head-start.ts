@@ -1,4 +1,4 @@
-// Runs in the document, before the app is there: see scripts/pack.ts, which writes both into the page.
+// Runs in the document before the app is loaded. scripts/pack.ts writes it into the page, with `known`.
 import type { BookingLookupRequest } from 'contract/reservation';
 import type { AuthCredentials } from './app/core/session/auth-credentials';
 import { isStale } from './app/core/session/session-age';
@@ -7,9 +7,9 @@ import { storedJson, storedText } from './app/core/storage/stored';
 type Session = Pick<AuthCredentials, 'access_token' | 'navitaire_token' | 'is_in_use'>;
 
 declare const known: {
-  /** What each first page needs of the app, by its address. */
+  /** The files that each first page needs, by its path. */
   files: Record<string, string[]>;
-  /** The texts that the itinerary alone of them needs. */
+  /** The files with the itinerary's texts, which no other first page needs. */
   texts: Record<'en' | 'id', string>;
   serverUrl: string;
 };
@@ -26,8 +26,8 @@ for (const href of files)
   document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
 
 /**
- * The booking comes while the app does. The app then asks as always, and gets the answer that is on its way, whether
- * good or bad. A question that it puts differently is simply sent.
+ * Requests a booking while the app is still loading. When the app sends the same request, it gets this
+ * response, even if that is a refusal. All other requests are sent as usual.
  */
 function askForBooking(code: string): void {
   const fetch = window.fetch.bind(window);
@@ -43,7 +43,7 @@ function askForBooking(code: string): void {
       headers: { ...(booking && { 'Content-Type': 'application/json' }), ...headers },
     });
     answers.set(question, answer);
-    // Without a connection there is no answer yet: the app asks for it anew.
+    // Without a connection, there is no response to share: the app sends its own request.
     answer.catch(() => answers.delete(question));
   };
   const booking = {
@@ -59,7 +59,7 @@ function askForBooking(code: string): void {
     const question = address as string;
     const body = options?.body as string | undefined;
     const answer = answers.get(question);
-    // Whoever has signed in meanwhile asks with another signature, but for the same booking.
+    // Compares only the booking's code: after a sign-in, the app's request has another signature.
     if (!answer || (body && !body.includes(JSON.stringify(code)))) return fetch(address, options);
     answers.delete(question);
     return answer;
@@ -68,7 +68,7 @@ function askForBooking(code: string): void {
   setTimeout(() => answers.clear(), 30_000);
 }
 
-/** A guest's that has grown old would only be refused: anybody may ask. A member's is renewed by the app. */
+/** Leaves out a guest's old session: it would be refused, and none is needed. The app renews a member's. */
 function storedSession(): Session | undefined {
   const [member, guest] = ['credentials', 'credentialsB2C'].map((key) => storedJson<Session>(key).get());
   return member ?? (isStale(storedText('lastB2CLogin').get()) ? undefined : guest);

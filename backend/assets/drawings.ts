@@ -18,7 +18,7 @@ import { seatMaps } from './pictures/seat-maps.ts';
 /** One scene for each station, under its code. */
 export const cities: Drawings = { ...javaAndBali, ...sumatraAndBorneo, ...easternIslands, ...abroad };
 
-/** Every picture that the airline has, by its name in small letters. */
+/** All of the airline's pictures, by their names in lower case. */
 export const drawings: ReadonlyMap<string, () => string> = new Map(
   [
     cities,

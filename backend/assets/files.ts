@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 
 export type Drawings = Record<string, () => string>;
 
-/** Signs and states are plain files: whoever needs one more puts it into the folder. */
+/** Returns the drawings in a folder of SVG files. To add one, put its file there. */
 export function files(folder: string): Drawings {
   const place = new URL(`${folder}/`, import.meta.url);
   return Object.fromEntries(
@@ -13,5 +13,5 @@ export function files(folder: string): Drawings {
   );
 }
 
-/** What ships with the app. The airline shows much of it too, and so reads it there. */
+/** The pictures that ship with the app. The airline uses many of them, too. */
 export const shipped = files('../../src/static/pictures');

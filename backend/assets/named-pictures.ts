@@ -1,6 +1,6 @@
 import { cities } from './drawings.ts';
 
-/** The pictures that apps ask for by their path, which is fixed to the letter: folder, file, drawing. */
+/** The pictures that apps request by fixed paths: folder, file, drawing. */
 const folders: Record<string, Record<string, string>> = {
   comingsoon: {
     'Restauran-cs.svg': 'soon-restaurant',
@@ -178,7 +178,7 @@ const folders: Record<string, Record<string, string>> = {
   },
 };
 
-/** By the code that sells a meal, or stands for it in the menu on board. */
+/** The drawings of meals, by their codes as extras or on the menu on board. */
 const meals: Record<string, string> = {
   MIKU: 'dish-noodles',
   NGKP: 'dish-fried-rice',
@@ -227,5 +227,5 @@ const ofStations = Object.keys(cities).map(
   (code) => [`imgs/book/schedule/stations/${code}.jpg`, code.toLowerCase()] as const,
 );
 
-/** Drawings by the path under which apps know them. */
+/** The names of the drawings, by the paths at which apps request them. */
 export const namedPictures: ReadonlyMap<string, string> = new Map([...single, ...ofMeals, ...ofStations]);

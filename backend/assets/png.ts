@@ -6,7 +6,7 @@ const bytesOf = (module: string) => new Uint8Array(readFileSync(new URL(import.m
 
 let ready: Promise<void> | undefined;
 
-/** A drawing as a PNG of this width. Its texts have one weight: the renderer knows no other of a variable font. */
+/** Renders a drawing as a PNG of this width. The renderer supports only one weight of a variable font. */
 export async function png(drawing: string, width: number): Promise<Uint8Array<ArrayBuffer>> {
   await (ready ??= initWasm(bytesOf('@resvg/resvg-wasm/index_bg.wasm')));
   const font = { fontBuffers: [bytesOf(typeface)], defaultFontFamily: 'Plus Jakarta Sans Variable' };

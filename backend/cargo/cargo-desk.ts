@@ -22,7 +22,7 @@ interface Shipment {
   agent: { name: string; code: string };
 }
 
-/** What waits at the cargo terminal in Jakarta, for the first flight of the day after tomorrow. */
+/** The shipments at the cargo terminal in Jakarta, for the first flight of the day after tomorrow. */
 export const demoShipments: readonly Shipment[] = [
   {
     awbNo: '126-45210034',
@@ -44,7 +44,7 @@ export const demoShipments: readonly Shipment[] = [
   },
 ];
 
-/** The part of a shipment's freight that each package costs, at least this much. */
+/** The price of each package as a part of the freight charge, and the lowest premium. */
 const packages = { 'Basic Cover': 0.02, 'Full Cover': 0.05, 'Full Cover 30 Days': 0.08 };
 const leastPremium = 25_000;
 
@@ -54,7 +54,7 @@ interface Insurance extends SavedCargoInsurance {
   policy?: string;
 }
 
-/** The cargo terminal's counter: it finds shipments and insures each of them once. */
+/** Finds shipments, and insures each of them once. */
 export class CargoDesk {
   readonly #clock: Clock;
   readonly #timetable: Timetable;
@@ -65,13 +65,13 @@ export class CargoDesk {
     this.#timetable = timetable;
   }
 
-  /** However the number's parts are set apart. */
+  /** Finds a shipment by its air waybill, however the parts of the number are separated. */
   find(awbNo: string): Shipment | undefined {
     const digits = (text: string) => text.replace(/[\s/-]/g, '');
     return demoShipments.find((shipment) => digits(shipment.awbNo) === digits(awbNo));
   }
 
-  /** With its insurance, which counts once it is paid. Until then it is the one that was chosen last. */
+  /** Describes a shipment with its paid insurance, or else with the one that was chosen last. */
   describe(
     shipment: Shipment,
     insurance = this.#policyOf(shipment) ?? this.#insurances.findLast((one) => one.shipment === shipment),
@@ -127,13 +127,13 @@ export class CargoDesk {
     );
   }
 
-  /** Why it can't be paid: of several that were chosen for a shipment, the first one paid ends the rest. */
+  /** Returns why an insurance can't be paid: of several chosen for a shipment, only one can be. */
   obstacle({ id, shipment }: Insurance): string | undefined {
     const policy = this.#policyOf(shipment);
     return policy && policy.id !== id ? 'This shipment is insured already.' : undefined;
   }
 
-  /** Takes nothing twice. */
+  /** Does nothing if the shipment is already insured. */
   pay(insurance: Insurance): void {
     if (insurance.policy || this.obstacle(insurance)) return;
     insurance.policy = `SKV-${String(1000 + this.#insurances.indexOf(insurance))}`;

@@ -1,4 +1,4 @@
-// The gateway that takes the money for cargo insurance. It shows its page inside the app's.
+// The pages of the gateway for cargo insurance, which the app shows in a frame.
 import { html, raw } from 'hono/html';
 import type { CargoDesk } from './cargo-desk.ts';
 import { housePage } from '../payments/pages.ts';
@@ -7,7 +7,7 @@ import { rupiah } from '../frame/money.ts';
 type Insurance = ReturnType<CargoDesk['insurance']>;
 type Page = ReturnType<typeof housePage>;
 
-/** What the app's page loads. The frame has no scroll bars, so its page says how high it is. */
+/** The script that the app's page loads. The frame has no scroll bars, so its page reports its height. */
 export const gatewayScript = `(() => {
   const { origin } = new URL(document.currentScript.src);
   const fit = ({ source, data }) => {

@@ -3,7 +3,7 @@
 import type { BookedLeg } from '../../contract/reservation.ts';
 import type { Name } from '../reservations/booking.ts';
 
-/** What a gate needs to know of one person on one leg. */
+/** The data of a boarding pass, for one person on one leg. */
 export interface Boarding {
   code: string;
   name: Name;
@@ -16,7 +16,7 @@ export interface Boarding {
   sequence: number;
 }
 
-/** The standard's numbers for kinds of passengers. */
+/** The codes of the standard for kinds of passengers. */
 const descriptions = { adult: '0', child: '3', infant: '4', adultWithInfant: '6' } as const;
 const checkedIn = '1';
 const fromTheWeb = 'W';
@@ -24,14 +24,14 @@ const nameLength = 20;
 
 /** Few columns make wide bars, which a phone's narrow screen needs. */
 const columns = 4;
-/** The white that a scanner needs around the bars, in their own width. */
+/** The white margin that a scanner needs around the barcode, in widths of a bar. */
 const quietZone = 4;
 /** Each column is 17 bars wide; the marks at both ends take 69. */
 const barsAcross = 17 * columns + 69 + 2 * quietZone;
-/** Of an airport's pass printer. */
+/** The resolution of an airport's printer for boarding passes. */
 const dotsPerMillimetre = 8;
 
-/** The bar-coded boarding pass of the airlines' common standard. Its numbers have fixed widths. */
+/** Encodes a boarding pass by the airlines' common standard, whose numbers have fixed widths. */
 export async function boardingText({ code, name, who, leg, cabin, seat, sequence }: Boarding) {
   const { encode } = await import('bcbp');
   return encode({
@@ -58,7 +58,7 @@ export async function boardingText({ code, name, who, leg, cabin, seat, sequence
   });
 }
 
-/** Plain capitals. However long the last name is, it leaves room for the first letter of the first name. */
+/** Writes a name in plain capitals. Cuts a long last name to leave room for the first name's initial. */
 export function nameField({ firstName, lastName }: Name): string {
   const plain = (text: string) =>
     text
@@ -68,10 +68,10 @@ export function nameField({ firstName, lastName }: Name): string {
   return `${plain(lastName).slice(0, nameLength - 2)}/${plain(firstName)}`.slice(0, nameLength);
 }
 
-/** A PDF417 on white, as a PNG in Base64, at least so many millimetres wide and high. */
+/** Draws a PDF417 barcode as a PNG in Base64, at least this many millimetres wide and high. */
 export async function drawBarcode(text: string, width: number, height: number): Promise<string> {
   const { toBuffer } = await import('@bwip-js/node');
-  // A pass is never lower than a quarter of its width. Each bar takes whole dots, or its edges would blur.
+  // The picture is never lower than a quarter of its width. Bars take whole dots, or they would blur.
   const scale = Math.ceil((Math.max(width, 4 * height) * dotsPerMillimetre) / barsAcross);
   const symbol = { bcid: 'pdf417', columns, eclevel: 3 };
   const picture = await toBuffer({ ...symbol, text, scale, padding: quietZone, backgroundcolor: 'FFFFFF' });

@@ -14,7 +14,7 @@ const written = (time: string) =>
 const keyOf = ({ flightDesignator, departureStation, std, arrivalStation, sta }: BookedLeg) =>
   `ZV~ ${flightDesignator.flightNumber}~ ~~${departureStation}~${written(std)}~${arrivalStation}~${written(sta)}`;
 
-/** The first flight of a demo booking, and a way to ask for its passes. */
+/** The first flight of a demo booking, and `scan`, which requests and decodes a boarding pass for it. */
 async function atTheGate(name: DemoName, { checksIn = true } = {}) {
   const airline = airlineOnMonday();
   const { reservations, inventory } = airline.world;

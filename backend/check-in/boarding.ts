@@ -8,7 +8,7 @@ import { recordOf } from '../reservations/record.ts';
 import type { Boarding } from './barcode.ts';
 import { travellerNamed } from './check-in-desk.ts';
 
-/** Whom a pass is asked for. Only those who are checked in, and haven't boarded yet, get one. */
+/** Finds the data of a boarding pass. Refuses passengers who aren't checked in, or have boarded already. */
 export function boardingOf(booking: Booking, request: BoardingBarcodeRequest, now: number): Boarding {
   const traveller = travellerNamed(booking, request.Name);
   const isTheirs = ({ passengerNumber }: { passengerNumber: number }) => passengerNumber === traveller.number;

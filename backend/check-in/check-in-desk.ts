@@ -26,7 +26,7 @@ import { occupantsIn, takenSeats, unseat } from '../seats/occupants.ts';
 import { pickSeat } from './pick-seat.ts';
 
 const opensBefore = 100 * day;
-/** The way to the gates is longer at Soekarno-Hatta. */
+/** Check-in closes earlier at Soekarno-Hatta, where the way to the gates is longer. */
 const closesBefore = ({ from }: Flight) => (from === 'CGK' ? 45 : 30) * minute;
 const closedCode = 58649;
 
@@ -71,7 +71,7 @@ export class CheckInDesk {
     this.#seat(booking, number, sold);
   }
 
-  /** The counter at the airport: it checks in and seats a whole party, whatever the web would say. */
+  /** Checks in and seats a whole party like the counter at the airport, without the rules of web check-in. */
   atCounter(code: string, segmentSellKey: string): void {
     const booking = this.#reservations.find(code);
     const sold = soldFlightOf(booking, segmentSellKey);
@@ -81,7 +81,7 @@ export class CheckInDesk {
     }
   }
 
-  /** The gate has closed without a party that was checked in. */
+  /** Marks a party that has checked in, but not boarded, as no-shows. */
   markNoShow(code: string, segmentSellKey: string): void {
     this.#reservations.amend(code, ({ checkIns }) => {
       for (const checkIn of checkIns) if (checkIn.flight === segmentSellKey) checkIn.isNoShow = true;
@@ -111,7 +111,7 @@ export class CheckInDesk {
     const designator =
       pickSeat(free, product, [...party.keys()], booking.travellers.length - party.size) ??
       refuse(400, 'No seat is left to give. Please come to the check-in counter.');
-    // A session may have chosen a seat that it hasn't held yet: the one on the boarding pass counts.
+    // Also replaces a seat that a session has chosen, but not held yet: the one on the boarding pass counts.
     this.#reservations.amend(booking.code, (copy) => {
       unseat(copy, traveller, key);
       copy.seats.push({ traveller, flight: key, designator });
@@ -120,8 +120,8 @@ export class CheckInDesk {
 }
 
 /**
- * A request holds nothing but the name, and is sent again whenever a pass is shown. Of two namesakes it can't be
- * told which is meant: a guess would check in the wrong one, or hand out the other's barcode.
+ * Finds a passenger by name, which is all that a request contains. Refuses namesakes: a guess could check in
+ * the wrong one, or return somebody else's barcode.
  */
 export function travellerNamed(
   { travellers }: Booking,

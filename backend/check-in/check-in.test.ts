@@ -10,7 +10,7 @@ import { airlineOnMonday, daysAhead, traveller, withSeats } from '../testing/tra
 import { CheckInDesk } from './check-in-desk.ts';
 import { pickSeat } from './pick-seat.ts';
 
-/** A booking of one flight, and the two requests of its passengers. */
+/** Books one flight. `checkIn` and `seat` send the requests of its passengers. */
 async function booked(
   { route = 'CGK-DPS', adults = 1, days = 3, isPaid = true },
   airline = airlineOnMonday(),

@@ -2,7 +2,7 @@ import type { BookedLeg } from '../../contract/reservation.ts';
 import { Random } from '../frame/random.ts';
 import { hubs } from '../network/route-table.ts';
 
-/** The same for everybody on a flight, however often they ask. Only hubs are large enough for piers. */
+/** Returns the gate of a leg, which is always the same. Only hubs have piers, named by letters. */
 export function gateOf({ departureStation, flightDesignator, std }: BookedLeg): string {
   const random = new Random(`gate ${departureStation} ${flightDesignator.flightNumber} ${std}`);
   return hubs.some((hub) => hub === departureStation)

@@ -3,12 +3,12 @@ import type { Seat } from '../seats/cabins.ts';
 
 const rowOf = (designator: string) => parseInt(designator, 10);
 
-/** Beside the exits of the A320. Whoever sits there must be seen at the counter. */
+/** The rows beside the exits of the A320. They are given last: the counter should see who sits there. */
 const besideExits = [11, 15];
 
 /**
- * The seat that check-in gives: one that comes with the fare before one that others would pay for, and as near
- * to the party as can be. The first of a party goes where there is room for the rest.
+ * Picks a seat at check-in: rather one that the fare includes than one that others would pay for, and as near
+ * to the party as possible. The first of a party gets a row with room for the rest.
  */
 export function pickSeat(
   free: readonly Seat[],

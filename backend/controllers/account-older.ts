@@ -17,7 +17,7 @@ import { result } from '../identity/results.ts';
 import type { World } from '../world.ts';
 import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './shared/account-calls.ts';
 
-/** How such files begin. Their label says nothing: the app calls every picture a PNG. */
+/** The first bytes of these files. Their content type doesn't help: the app calls every picture a PNG. */
 const pngOrJpeg = /^(89504e47|ffd8ff)/;
 
 /** The first generation of the account calls, still open to apps that use them. */

@@ -25,7 +25,7 @@ import type { World } from '../world.ts';
 import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './shared/account-calls.ts';
 import { done } from './shared/done.ts';
 
-/** A member's profile comes with the card of one programme. */
+/** The profile calls, and the programme whose card each of them returns. */
 const profileCalls = { '/profile/all': 'halcyraMiles', '/profileorvane/all': 'trailMiles' } as const;
 
 /** Registration, passwords and the member's own data. */
@@ -126,7 +126,7 @@ const partnerRefusals: Partial<Record<Result, string>> = {
   [result.partnerEmailRegistered]: 'This email address has an account already. Please log in.',
 };
 
-/** Some calls name the same values in their address and in their body. */
+/** Checks that a call sends the same values in its address and in its body. */
 function checkSame(address: Record<string, string>, body: Record<string, string>): void {
   for (const [name, value] of Object.entries(body))
     if (address[name] !== value) refuse(400, `${name}: differs between address and body`);

@@ -102,7 +102,7 @@ export default function addonsController(world: World): Hono {
   });
 
   addons.get('/booking/GetAllDiningMenu', query(diningMenuQuerySchema), (context) => {
-    // The number alone names the flight: for a return the app sends the stations and the day of the departure.
+    // Ignores the stations: for a return, the app sends those of the outbound flight, and also its day.
     const { flightNo, flightDate, product } = context.req.valid('query');
     const flight = timetable.numbered(Number(flightNo), dayOf(flightDate));
     const sold = flight ? new Stock(flight, reservations.standing()).sold(product) : 0;

@@ -4,10 +4,10 @@ import { json } from '../frame/validate.ts';
 import { done } from './shared/done.ts';
 import { refuseTokens } from './shared/stranger.ts';
 
-/** Enough to look at what a journey has reported, and no leak in an airline that runs for days. */
+/** Enough to check what a journey has reported, and a limit for an airline that runs for days. */
 const keptReports = 200;
 
-/** Collects what browsers report. Only the local airline gives it back, to whoever wants to check an event. */
+/** Collects browsers' reports. Only the local airline also returns them, so that they can be checked. */
 export default function analyticsController(): Hono {
   let reports: AnalyticsReport[] = [];
   const analytics = new Hono().basePath('/outside/analytics').use(refuseTokens);

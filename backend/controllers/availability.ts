@@ -36,7 +36,7 @@ import { findService } from '../reservations/service-table.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
 
-/** Screens show the sentence behind this code. Behind any other they only say that there are no flights. */
+/** With this code, screens show a refusal's message. Otherwise they only say that there are no flights. */
 const sayWhy = 62773;
 const mostDays = 62;
 
@@ -98,7 +98,7 @@ export default function availabilityController({ config, fares, timetable, reser
   availability.post('/booking/GetTripAvailabilityWithSsr', json(tripSsrPriceSchema), (context) => {
     const { Signature, SsrCode } = context.req.valid('json');
     reservations.check(Signature);
-    // Screens read the prices by their place, so none can be left out.
+    // Screens read the prices by position, so none can be left out.
     const ssrPriceList = SsrCode.map((ssrCode): SsrPrice => {
       const service = findService(ssrCode) ?? refuse(400, `There is no service "${ssrCode}".`);
       return { ssrCode, priceVariationList: [{ basePrice: service.price }] };
@@ -140,7 +140,7 @@ export default function availabilityController({ config, fares, timetable, reser
     return context.json(bundle ?? refuse(400, `There is no bundle "${ssr}".`));
   });
 
-  /** The directions that a request asks for, once it makes sense. */
+  /** Checks a search request, and returns its directions. */
   function searched(request: AvailabilityRequest): Search[] {
     reservations.noteSearch(request);
     const { Departure, Arival, Adult, Elderly, Infant, Date, ReturnDate, Trip } = request;
@@ -149,7 +149,7 @@ export default function availabilityController({ config, fares, timetable, reser
     if (Adult + Elderly === 0) refuse(sayWhy, 'Children need an adult or a senior who travels with them.');
     if (Infant > Adult) refuse(sayWhy, 'Each infant needs an adult of its own.');
     const searches = searchesOf({ ...request, Arival });
-    // Whoever has flown out may still upgrade the way back.
+    // The return of a trip that has begun can still be upgraded.
     if (dayOf(Date) < fares.today() && !searches[0]!.forUpgrade)
       refuse(sayWhy, 'The departure date lies in the past.');
     if (Trip === 'RoundTrip' && ReturnDate && dayOf(ReturnDate) < dayOf(Date))
@@ -168,7 +168,7 @@ function station(code: string): string {
   return findStation(code)?.code ?? refuse(sayWhy, `There is no station "${code}".`);
 }
 
-/** What makes a search of the request for a day's lowest fare. */
+/** The fields that a request for the lowest fares lacks for a search. */
 const plainSearch = {
   Trip: 'OneWay',
   RequestType: 'Swivo',
@@ -177,7 +177,7 @@ const plainSearch = {
   IsFlightPlus: false,
 } as const;
 
-/** A day's lowest fare is what the traveller pays: nothing is left to take off. */
+/** Takes the discount off the full price, since a day's lowest fare is what the traveller pays. */
 function withoutDiscount(journey: AvailableJourney): AvailableJourney {
   const segments = journey.segments.map((segment): AvailableSegment => ({
     ...segment,

@@ -17,7 +17,7 @@ import type { World } from '../world.ts';
 const payFormSchema = z.strictObject({ paymentId: z.string(), backUrl: z.string() });
 const frameQuerySchema = payFormSchema.extend({ key: z.string() });
 
-/** Shippers have no account: whoever knows an air waybill may insure what it names. */
+/** Insures cargo. Shippers have no account: the number of the air waybill is enough. */
 export default function cargoController({ clock, timetable, config }: World): Hono {
   const cargo = new Hono();
   const desk = new CargoDesk(clock, timetable);
@@ -68,7 +68,7 @@ export default function cargoController({ clock, timetable, config }: World): Ho
     return desk.find(awbNo) ?? refuse(400, `There is no shipment ${awbNo}.`);
   }
 
-  /** The merchant has told the gateway where its payers may be sent. */
+  /** Refuses all return addresses but the one that the merchant has registered. */
   function ownPage(backUrl: string): string {
     return backUrl.startsWith(`${config.backUrlEspay}?`)
       ? backUrl

@@ -57,7 +57,7 @@ export default function commitController(world: World): Hono {
     const { Signature, RecordLocator, Comments } = context.req.valid('json');
     reservations.check(Signature);
     if (!Comments.length) refuse(400, 'Comments: must not be empty');
-    // A payment that is tried again writes its comments again.
+    // A repeated payment sends its comments again.
     reservations.amend(RecordLocator, ({ comments }) =>
       comments.push(...Comments.filter((comment) => !comments.includes(comment))),
     );
@@ -94,8 +94,8 @@ export default function commitController(world: World): Hono {
 }
 
 /**
- * Whoever has chosen other flights since would pay for those that the screen doesn't show. A hold names the first two
- * journeys, or none where the caller knows of none.
+ * Refuses a hold for other journeys than the session's: the traveller would pay for flights that the screen
+ * doesn't show. A hold names the first two journeys, or none if its caller doesn't know them.
  */
 function checkJourneys({ journeys }: Booking, named: readonly string[]): void {
   const own = journeys.slice(0, 2).map(keyOf);

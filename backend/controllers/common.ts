@@ -3,7 +3,7 @@ import type { CityRecord, ProvinceRecord } from '../../contract/common.ts';
 import { countries, titles } from '../identity/reference-lists.ts';
 import { provinces } from '../identity/regions.ts';
 
-/** Reference lists, open to everybody. */
+/** The reference lists of forms. */
 export default function commonController(): Hono {
   const common = new Hono().basePath('/api/v2.0/common');
   common.get('/titles', (context) => context.json(titles));

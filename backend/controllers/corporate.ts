@@ -4,7 +4,7 @@ import { refuse } from '../frame/refusal.ts';
 import { query } from '../frame/validate.ts';
 import type { World } from '../world.ts';
 
-/** The server of corporate members. It trusts whoever holds its token, not the bearer of a session. */
+/** The server of corporate members. It checks a token of its own, not the session's. */
 export default function corporateController({ config, identity }: World): Hono {
   const corporate = new Hono().basePath('/corporate');
   corporate.get('/Restful/GetDetilFamilyMemberByEmail', query(corporateLookupSchema), (context) => {

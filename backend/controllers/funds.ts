@@ -68,7 +68,7 @@ export default function fundsController({ reservations, identity, vouchers, cred
     ),
   );
 
-  /** `pay` answers why it didn't. */
+  /** Pays the session's booking. `pay` returns the reason if it can't. */
   function settle(
     context: Context,
     signature: string,
@@ -77,7 +77,7 @@ export default function fundsController({ reservations, identity, vouchers, cred
     const paymentValidationErrors = reservations.edit(signature, (booking) => {
       const errorDescription = pay(booking);
       if (errorDescription) return [{ errorDescription }];
-      // No second hold follows for a booking that has its code.
+      // Stores the payment of a made booking at once, since no hold follows.
       if (booking.code) till.hold(booking, originOf(context));
       return [];
     });

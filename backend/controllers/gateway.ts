@@ -12,7 +12,7 @@ import type { World } from '../world.ts';
 const payFormSchema = z.strictObject({ key: z.string() });
 const cashierMethod = 'ATM or store';
 
-/** The pages outside the app on which money changes hands: the gateway's, the bank's and the cashier's. */
+/** The payment pages outside the app: the gateway's, the bank's and the cashier's. */
 export default function gatewayController({ reservations, gateway }: World): Hono {
   const pages = new Hono().basePath('/gateway');
 
@@ -30,7 +30,7 @@ export default function gatewayController({ reservations, gateway }: World): Hon
     });
   });
 
-  // At an ATM or a till one pays what is due then, with nothing but the booking's code.
+  // At an ATM or in a store, the booking's code is enough to pay what is due.
   const atCashier = (code: string) => gateway.bill(reservations.find(code), cashierMethod);
   pages.get('/cashier/:code', (context) =>
     show(context, 'cashier', () => atCashier(context.req.param('code'))),
@@ -50,7 +50,7 @@ export default function gatewayController({ reservations, gateway }: World): Hon
     return bill;
   }
 
-  /** A bill as it stands: to be paid, paid, or past paying. A person reads this, so a refusal is a page too. */
+  /** Shows a bill: due, paid, or no longer payable. People read this, so a refusal is a page, too. */
   function show(context: Context, house: House, findBill: () => Bill): Response | Promise<Response> {
     context.header('Cache-Control', 'no-store');
     try {

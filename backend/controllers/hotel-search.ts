@@ -20,7 +20,7 @@ import { availabilityEntry, hotelRecord, roomOffer } from '../hotels/records.ts'
 import { isSource } from '../identity/app-credentials.ts';
 import type { World } from '../world.ts';
 
-/** What a traveller asks before choosing a room. */
+/** The hotel calls up to the choice of a room. */
 export default function hotelSearchController({ config, clock, hotelDesk }: World): Hono {
   const search = new Hono().basePath('/api');
 
@@ -76,7 +76,7 @@ export default function hotelSearchController({ config, clock, hotelDesk }: Worl
     return context.json(success<RoomInfo>({ roomList }));
   });
 
-  /** Travellers ask by their own calendar, which may lie a day behind the airline's. */
+  /** Whether a check-in date is past. Allows for travellers whose date is a day behind the airline's. */
   function isOver(checkIn: string): boolean {
     return checkIn < dayText(dayOf(clock.now().toISOString()) - 1);
   }

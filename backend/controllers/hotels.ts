@@ -17,7 +17,7 @@ import type { World } from '../world.ts';
 const soldOut = 'This room has just been sold out. Please choose another one.';
 const commitSchema = z.strictObject({ hotelToken: z.string(), orderHash: z.string() });
 
-/** From the chosen room to a booking that can be paid. */
+/** The hotel calls from the chosen room to a booking that can be paid. */
 export default function hotelsController({ reservations, hotelDesk, roomOrders }: World): Hono {
   const hotels = new Hono().basePath('/api/hotels');
 

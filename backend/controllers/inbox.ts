@@ -6,7 +6,7 @@ import { day } from '../frame/clock.ts';
 import { query } from '../frame/validate.ts';
 import type { World } from '../world.ts';
 
-/** The airline's messages to all travellers. Those that have run out are the app's to leave out. */
+/** The airline's messages to all travellers. The app has to leave out expired ones. */
 export default function inboxController({ clock, config }: World): Hono {
   const inbox = new Hono().basePath('/api/common');
   const opened = clock.now().getTime();

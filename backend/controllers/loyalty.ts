@@ -12,7 +12,7 @@ import { claimedMiles, nameOf } from '../loyalty/retro-claim.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
 
-/** A member's card in short, and miles that haven't arrived. */
+/** The summary of a member's card, and claims for miles that haven't arrived. */
 export default function loyaltyController({ identity, reservations, miles, clock }: World): Hono {
   const loyalty = new Hono().basePath('/api/loyalty');
   const claimed = new Set<string>();
@@ -35,7 +35,7 @@ export default function loyaltyController({ identity, reservations, miles, clock
       refuse(400, 'customerNumber: is not the member’s');
     const booking = reservations.find(claim.bookingCode);
     const entry = claimedMiles(account, booking, claim, clock.now().getTime());
-    // The comment names the flight and its booking. Whoever has two accounts has still flown once.
+    // Identified by name, flight and booking, since the same traveller may have two accounts.
     const flown = `${nameOf(claim)} ${entry.comment}`;
     if (claimed.has(flown)) refuse(400, 'The miles of this flight have been claimed already.');
     claimed.add(flown);

@@ -6,7 +6,7 @@ import { hashPassword } from '../identity/secrets.ts';
 import type { World } from '../world.ts';
 import { failure, success } from './shared/loyalty-answers.ts';
 
-/** Who joins HalcyraMiles, the parent group's programme, and who is in it already. */
+/** Enrolment in HalcyraMiles, the parent group's programme, and the look-up of its members. */
 export default function lumoraController({ identity: { halcyraMiles }, clock }: World): Hono {
   const lumora = new Hono().basePath('/api/lumora');
 

@@ -4,7 +4,7 @@ import { trailMilesCard } from '../identity/cards.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
 
-/** The airline's own programme, for members whom somebody else has enrolled. */
+/** Activates TrailMiles, the airline's own programme, for members who were enrolled elsewhere. */
 export default function membershipController({ clock, identity }: World): Hono {
   const membership = new Hono().basePath('/api/virovudav');
 

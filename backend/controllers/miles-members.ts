@@ -16,7 +16,7 @@ const programmes = { '/api/orvane': 'trailMiles', '/api/lumora': 'halcyraMiles' 
 
 const noCard = failure('You have no card of this programme.');
 
-/** What the frequent-flyer programmes know of the member who asks. */
+/** A member's card and personal data in the frequent-flyer programmes. */
 export default function milesMembersController({ identity }: World): Hono {
   const members = new Hono();
 

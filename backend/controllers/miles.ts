@@ -5,7 +5,7 @@ import { json } from '../frame/validate.ts';
 import type { World } from '../world.ts';
 import { success } from './shared/loyalty-answers.ts';
 
-/** Where each frequent-flyer programme tells members of their miles. */
+/** The frequent-flyer programmes, by their paths. */
 const programmes = { '/lumora': 'halcyraMiles', '/orvane': 'trailMiles' } as const;
 
 export default function milesController({ identity, miles: book }: World): Hono {

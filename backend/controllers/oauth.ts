@@ -37,7 +37,7 @@ export default function oauthController({ config, identity, hotelDesk }: World):
 
   function signIn({ username, password }: PasswordGrant): Session {
     const session = identity.signIn(username, password);
-    // The app tells a wrong password from a lost session by these words.
+    // By "username or password", the app tells a wrong password from a lost session.
     if (typeof session === 'string') refuseToken('invalid_grant', 'The username or password is wrong.');
     return session;
   }

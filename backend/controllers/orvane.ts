@@ -4,7 +4,7 @@ import { json } from '../frame/validate.ts';
 import { countries, titles } from '../identity/reference-lists.ts';
 import { success } from './shared/loyalty-answers.ts';
 
-/** TrailMiles, the airline's own programme, has the lists of its forms at addresses of its own. */
+/** The reference lists for the forms of TrailMiles, the airline's own programme. */
 export default function orvaneController(): Hono {
   const orvane = new Hono().basePath('/api/orvane');
   orvane.post('/Salutations', json(loyaltyApiRequestSchema), (context) => context.json(success([...titles])));

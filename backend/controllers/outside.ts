@@ -21,11 +21,11 @@ const stories = [
   },
 ];
 
-/** Not the airline's own: an address look-up, and a news outlet's feed. */
+/** Third parties: a service that tells a device its public address, and a news feed. */
 export default function outsideController({ clock }: World): Hono {
   const outside = new Hono().basePath('/outside').use(refuseTokens);
 
-  // Everybody here comes from one machine, so the answer is an address that is set aside for examples.
+  // All devices are on one machine here, so this is an address that is reserved for examples.
   outside.get('/ip', query(z.strictObject({ format: z.literal('json') })), (context) =>
     context.json({ ip: '203.0.113.7' } satisfies ClientAddress),
   );

@@ -9,7 +9,7 @@ import { addPassengers } from '../reservations/passengers.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
 
-/** What each passenger uploads. The airline keeps no files: a drawing stands for them. */
+/** The documents that each passenger uploads. They aren't kept: the airline shows a drawing instead. */
 const documents = [
   { kind: 'DocSehat', name: 'Surat Keterangan Sehat', address: picture('health-certificate') },
   { kind: 'DocSPPD', name: 'Surat Perjalanan Dinas', address: picture('travel-order') },

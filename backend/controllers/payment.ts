@@ -22,7 +22,7 @@ type GatewayRequest = Omit<WalletPaymentRequest, 'PaymentType' | 'PaymentKindTyp
 const noLink = { url: '', key: '', paymentId: '', bankCode: '', productCode: '', commCode: '' };
 const noForm = { reference_id: '', record_locator: '', service: '', klikBCA_userID: '', site: '' };
 
-/** Starts payments at the gateway. Nothing is charged here: that takes the payer's word on the gateway's page. */
+/** Starts payments at the gateway. Nothing is charged until the payer confirms on the gateway's page. */
 export default function paymentController({ reservations, till, gateway, clock }: World): Hono {
   const payment = new Hono().basePath('/api/payment');
 
@@ -71,7 +71,7 @@ export default function paymentController({ reservations, till, gateway, clock }
     const { Signature, RecordLocator } = request;
     if (!RecordLocator) refuse(400, 'Only a booking that is held can be paid.');
     checkCounts(reservations.find(RecordLocator), request);
-    // Fees that were waived or added since the hold count: the payer has been shown the session's amount.
+    // Stores fees that were waived or added since the hold: the payer has been shown the session's amount.
     if (reservations.worksOn(Signature, RecordLocator))
       reservations.edit(Signature, (booking) => till.hold(booking, originOf(context)));
     return gateway.bill(reservations.find(RecordLocator), method);
@@ -80,7 +80,7 @@ export default function paymentController({ reservations, till, gateway, clock }
   return payment;
 }
 
-/** The card calls give their reason as `message`. */
+/** Converts refusals to the format of the card calls, which have the reason in `message`. */
 async function inCardWords(context: Context, next: () => Promise<void>): Promise<void> {
   await next();
   const { error } = context;

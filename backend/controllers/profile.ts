@@ -6,7 +6,6 @@ import { changeProfile } from '../identity/profile.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
 
-/** What members change of themselves. */
 export default function profileController({ identity }: World): Hono {
   return new Hono().post('/api/v2.0/account/profile/update', json(profileUpdateSchema), (context) => {
     const fault = changeProfile(identity.memberSession(context).account.profile, context.req.valid('json'));

@@ -66,7 +66,7 @@ export default function promoController({ timetable, reservations, identity }: W
     context.json(claimTicket(reservations, context.req.valid('query'))),
   );
 
-  // The codes that come with a boarding pass; nobody reads them in the answer.
+  // Codes that come with a boarding pass. The answer lacks them, since the app doesn't read them there.
   for (const call of ['GeneratePromo', 'GeneratePromoV2'])
     promo.post(`/promo/${call}`, json(generatePromoSchema), (context) => {
       reservations.find(context.req.valid('json').pnr);
@@ -98,7 +98,7 @@ export default function promoController({ timetable, reservations, identity }: W
     return context.json(done);
   });
 
-  /** Nobody uses up another member's benefit. */
+  /** Refuses to let anybody use up another member's benefit. */
   function checkMember(context: Context, email: string): void {
     if (identity.member(context)?.profile.email.toLowerCase() !== email.toLowerCase())
       refuse(400, 'Members claim their benefits themselves.');

@@ -12,13 +12,13 @@ import { type Booking, milesOf } from '../reservations/booking.ts';
 import { recordOf, stationDetailsOf } from '../reservations/record.ts';
 import type { World } from '../world.ts';
 
-/** An itinerary may be the first page of a new browser, which has no session yet. */
+/** The calls of the itinerary, which a link may open in a browser that has no session yet. */
 const withoutSession = ['GetBookingByRecordLocatorForB2c', 'GetStationDetailsForB2C', 'IsCorporateTicket'];
 
 export default function reservationController({ reservations }: World): Hono {
   const reservation = new Hono().basePath('/api');
 
-  // Whoever looks a booking up by its code goes on to work on it.
+  // Also loads the booking into the session, which then works on it.
   for (const call of ['GetBookingByRecordLocator', 'GetBookingByRecordLocatorForB2c'])
     reservation.post(`/booking/${call}`, json(bookingLookupSchema), (context) => {
       const request = context.req.valid('json');
@@ -63,7 +63,7 @@ export default function reservationController({ reservations }: World): Hono {
     return RecordLocator ? byCode(RecordLocator) : reservations.current(Signature);
   }
 
-  /** Screens know an unknown code by this text, whichever of their look-ups is answered first. */
+  /** Finds a booking. Every look-up refuses an unknown code with this text, by which screens recognise it. */
   function byCode(code: string): Booking {
     if (!reservations.has(code)) refuse(400, 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED');
     return reservations.find(code);

@@ -35,7 +35,7 @@ const unadvertised = 'MED';
 
 const home = 'CGK';
 
-/** Open to everybody: the search forms ask before anyone has signed in. */
+/** The route network. Search forms request some of this before the guest is signed in: see `openCalls`. */
 export default function routesController({ timetable, fares }: World): Hono {
   const routes = new Hono().basePath('/api');
 
@@ -101,7 +101,7 @@ function known(code: string): Station {
   return findStation(code) ?? refuse(400, `There is no station "${code}".`);
 }
 
-/** What kind of trip leads there: from home, unless another origin is given. */
+/** The kind of trip to a station: from Jakarta, unless another origin is given. */
 function tripType({ code }: Station, origin = home): TripType {
   return isInternational(origin, code) ? 'International' : 'Domestic';
 }

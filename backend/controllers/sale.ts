@@ -51,7 +51,7 @@ export default function saleController(world: World): Hono {
     context.json(change(context, context.req.valid('json'), upgradeJourney)),
   );
 
-  /** Both changes are for good at once: the traveller only pays afterwards. */
+  /** Changes a made booking. Both kinds of change are final at once: the traveller only pays afterwards. */
   function change<Request extends { Signature: string; PNR: string }>(
     context: Context,
     request: Request,
@@ -64,7 +64,7 @@ export default function saleController(world: World): Hono {
     ) => Exchange[],
   ): ChangedBooking {
     reservations.load(request.Signature, request.PNR);
-    // The flights cost what their search has shown, whatever the booking was sold with.
+    // Prices the flights like their search, not by the promotion that the booking was sold with.
     const terms = { promotion: findPromotion(reservations.lastSearch(request.Signature).PromoCode) };
     return reservations.edit(request.Signature, (booking) => {
       const counter = counterFor(world, context, request.Signature);

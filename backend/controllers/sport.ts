@@ -20,7 +20,7 @@ import type { World } from '../world.ts';
 
 const idSchema = z.strictObject({ id: z.coerce.number().int() });
 
-/** ValeSport. What it offers is for everybody. */
+/** ValeSport, the sports community. Guests can see its offers, too. */
 export default function sportController({ config, identity, reservations, community }: World): Hono {
   const sport = new Hono().basePath('/api/pacely');
   const list = <Entry>(results: readonly Entry[]): SportList<Entry> => ({ results: [...results] });
@@ -68,7 +68,7 @@ export default function sportController({ config, identity, reservations, commun
     reservations.check(signature);
     const member =
       memberOf(context, email) ?? refuse(400, 'A member can ask only for their own memberships.');
-    // The community's system fills codes up to eight characters.
+    // The community's system pads codes to eight characters.
     return context.json(community.pending(member).map((code) => ` ${code} `));
   });
 
@@ -81,7 +81,7 @@ export default function sportController({ config, identity, reservations, commun
     }),
   );
 
-  /** The member whose session this is, if that's who they say they are. */
+  /** Returns the member who is signed in, if `email` is theirs. */
   function memberOf(context: Context, email: string): Account | undefined {
     const member = identity.member(context);
     return member?.profile.email.toLowerCase() === email.toLowerCase() ? member : undefined;

@@ -20,7 +20,7 @@ import { done } from './shared/done.ts';
 
 const lists = { GetUpcomingFlight: upcoming, GetActivityFlight: activity, GetHistoryFlight: flown };
 
-/** A member's bookings in lists, bags on their way, and what travellers thought of it all. */
+/** Lists of a member's bookings, the tracking of bags, and ratings. */
 export default function tripsController({ reservations, identity }: World): Hono {
   const trips = new Hono().basePath('/api');
   const appRatings = new Map<string, AppRatingRequest>();

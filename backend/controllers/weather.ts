@@ -11,15 +11,15 @@ import { refuseTokens } from './shared/stranger.ts';
 const skies = ['Sunny', 'Partly cloudy', 'Cloudy', 'Light rain', 'Thunderstorm'];
 const notFound = 615;
 
-/** Not the airline's own: a weather service that knows its stations, and changes its mind every hour. */
+/** A third party's weather service. It knows the airline's stations, and has new weather every hour. */
 export default function weatherController({ clock }: World): Hono {
   const weather = new Hono().basePath('/weather').use(refuseTokens);
-  // The app writes the second slash, too.
+  // The app requests these addresses with a double slash.
   weather.get('/api/current//GetCurrentFromIATA', query(z.strictObject({ code: z.string() })), (context) => {
     const { code } = context.req.valid('query');
     return context.json(weatherAt(code, code, clock.now()));
   });
-  // To this service every device is in Jakarta.
+  // Takes every device to be in Jakarta.
   weather.get('/api/current//GetCurrentFromIP', query(z.strictObject({ ip: z.string() })), (context) =>
     context.json(weatherAt('CGK', context.req.valid('query').ip, clock.now())),
   );

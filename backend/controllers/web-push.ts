@@ -12,7 +12,7 @@ import { json, query } from '../frame/validate.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
 
-/** In the order of the wire's numbers. */
+/** Indexed by the `type` of a request. */
 const kinds = [
   { flag: 'isBookPaymentSubs', about: 'your bookings and payments' },
   { flag: 'isFlightOnBoardSubs', about: 'your flights' },
@@ -21,11 +21,11 @@ const kinds = [
 
 interface Subscriber {
   status: PushSubscriptionStatus;
-  /** Newest first. They are kept, and pushed nowhere: this airline has no network. */
+  /** The newest first. They are only stored: the local airline pushes nothing. */
   notifications: StoredNotification[];
 }
 
-/** The functions that keep who wants which push messages. Each trusts whoever holds its own code. */
+/** The functions for subscriptions to push messages. Each checks an access code of its own. */
 export default function webPushController({ clock, config }: World): Hono {
   const functions = new Hono().basePath('/functions/api');
   const subscribers = new Map<string, Subscriber>();

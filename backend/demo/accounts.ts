@@ -6,7 +6,7 @@ import type { World } from '../world.ts';
 import { milesHistory } from './miles.ts';
 import { demoAccounts, partnerMembers } from './people.ts';
 
-/** Fills the books of a new airline: the guest account, the demo accounts, the partner's members. */
+/** Adds the guest account, the demo accounts and the partner's members to a new airline. */
 export function openDemoAccounts(world: World): void {
   const { config, clock, identity, miles: book } = world;
   const { accounts, halcyraMiles } = identity;

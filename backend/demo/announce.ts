@@ -2,7 +2,7 @@ import type { AppConfig } from '../../config/schema.ts';
 import { demoAddress } from '../frame/addresses.ts';
 import { demoAccounts } from './people.ts';
 
-/** What somebody needs who has just started the airline. The rest stands on its demo page. */
+/** The text that is printed when the airline starts. The demo page tells the rest. */
 export function announcement(address: string, config: AppConfig): string {
   const [member] = demoAccounts(config);
   return `

@@ -28,11 +28,11 @@ export interface DemoBooking {
 }
 
 const method = 'Bank transfer';
-/** For whom a surprise is, and how many bags are wrapped. */
+/** The notes of some extras: the sender of a surprise, and the number of wrapped bags. */
 const feeNotes: Partial<Record<string, string>> = { SID: 'Mum', WRPZ: '1' };
 const freeOfCharge = { promotion: { code: 'FOC', discount: 1 } };
 
-/** Makes each booking of the table, step by step as its traveller would have, and at the time. */
+/** Makes each booking of the table with the steps that its traveller would have taken, and at that time. */
 export function bookDemoTrips(world: World): Record<DemoName, DemoBooking> {
   const opening = { today: world.fares.today(), now: world.reservations.now() };
   const codes = [
@@ -137,11 +137,11 @@ function addServices(booking: Booking, ofEach: NonNullable<DemoTrip['services']>
     })),
   );
   const segment = { SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs };
-  // Also what has been flown by now was bought in time.
+  // `now` is 0, since extras for flights that have left were bought in time.
   sellServices(booking, [segment], { others: [], isMember: !!booking.owner, now: 0 });
 }
 
-/** The app buys a seat's zone along with the seat. */
+/** Assigns seats and sells their zones, as the app does. */
 function addSeats(booking: Booking, designators: readonly string[], { cabin = 'NR' }: DemoTrip): void {
   const journey = booking.journeys[0]!;
   const { flight } = journey.flights[0]!;

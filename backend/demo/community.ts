@@ -1,7 +1,7 @@
 import { programme, sports } from '../sport/programme.ts';
 import type { World } from '../world.ts';
 
-/** Who is in the sports community from the start, in the order of their ids there. */
+/** The first members of the sports community, in the order of their ids there. */
 export const demoSportMembers = {
   renews: 'budi@skyvale.test',
   hasNotJoined: 'andi@skyvale.test',

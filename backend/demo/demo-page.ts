@@ -1,4 +1,4 @@
-// What there is to try, on one page of the airline's own. It reads the same records as the airline does.
+// The page that lists what there is to try, from the same records that the airline uses.
 import { html, raw } from 'hono/html';
 import { demoShipments } from '../cargo/cargo-desk.ts';
 import { parkRoute } from '../fares/promoted-flights.ts';
@@ -77,7 +77,7 @@ function bookings(demo: Demo): Section {
   return { title: 'Bookings', hint: 'Each is found by its code and last name, too.', rows };
 }
 
-/** Pages to which no control of the app leads, or only a long way. */
+/** Pages that no control of the app opens, or only after many steps. */
 function addresses(): Section {
   const winner = festivalClaims[0]!;
   const pages = {

@@ -9,7 +9,7 @@ async function read(airline: ReturnType<typeof openAirline>, name: DemoName) {
   return { ...booking, segment: booking.journeys[0]!.segments[0]! };
 }
 
-// 3 a.m. in Jakarta; a midnight that has come to Bali alone; the last minutes of a year.
+// At 3 a.m. in Jakarta, just after midnight in Bali but not in Jakarta, and in a year's last minutes.
 test.each(['2027-03-01T20:00:00Z', '2027-07-09T16:30:00Z', '2027-12-31T16:50:00Z'])(
   'an airline that opens at %s has flights about to leave, and one in the air',
   async (now) => {

@@ -5,12 +5,12 @@ import { fillCommunity } from './community.ts';
 import { issueDemoFunds } from './funds.ts';
 import type { DemoName } from './trips.ts';
 
-/** What only the seeding can know: the codes that the airline gave out. */
+/** Finds demo bookings by name. Their codes are only known once they have been made. */
 export interface Demo {
   booking(name: DemoName): DemoBooking;
 }
 
-/** Gives an empty airline something to show, through the doors that its controllers use too. */
+/** Fills an empty airline with demo data, through the functions that its controllers use, too. */
 export function seedDemo(world: World): Demo {
   openDemoAccounts(world);
   issueDemoFunds(world);

@@ -11,7 +11,7 @@ export interface Opening {
   now: number;
 }
 
-/** Leaves room for whoever tries to join a demo party, or to upgrade it. */
+/** Seats that must be free, so that the flight can still be booked, or the demo booking upgraded. */
 const seatsToSpare = 6;
 
 export function flightsFor(
@@ -25,7 +25,7 @@ export function flightsFor(
     return [extraFlight(journey.number, from, to, now + journey.inMinutes * minute)];
 
   const { timetable, inventory } = world;
-  // The table's seats are those of an A320.
+  // The seats in the table of demo trips are those of an A320.
   const suits = (flights: Itinerary) =>
     flights.every(
       (flight) => flight.aircraft === 'A320' && inventory.seatsLeft(flight, cabin) >= seatsToSpare,
@@ -35,7 +35,7 @@ export function flightsFor(
       ? timetable.itineraries(from, to, day).filter(isConnection)
       : timetable.flights(from, to, day).map((flight) => [flight]);
     const suiting = ways.filter(suits);
-    // One from the middle of the day.
+    // Takes one from the middle of the day.
     if (suiting.length) return suiting[Math.floor(suiting.length / 2)]!;
     if (day > today + journey.inDays + 7) throw new Error(`No flight suits the demo trip ${journey.route}`);
   }

@@ -4,7 +4,7 @@ import type { World } from '../world.ts';
 
 interface DemoVoucher extends Omit<Voucher, 'expires'> {
   shows: string;
-  /** Negative days lie behind. */
+  /** Negative for a voucher that has expired. */
   daysLeft?: number;
 }
 

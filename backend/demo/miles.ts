@@ -7,7 +7,7 @@ const routes = ['CGK to DPS', 'CGK to SUB', 'DPS to CGK', 'SUB to CGK', 'CGK to 
 const mostOfOneFlight = 1_250;
 const flightsPerAward = 9;
 
-/** How a member came to these miles: a flight every few weeks, an award now and then, and a welcome. */
+/** Makes up the history of a balance: a flight every few weeks, some awards, and a welcome bonus. */
 export function milesHistory(member: string, balance: number, now: number): MilesEntry[] {
   const random = new Random(`miles of ${member}`);
   const entries: MilesEntry[] = [];

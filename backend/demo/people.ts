@@ -12,7 +12,7 @@ export interface DemoAccount extends Omit<Person, 'phoneCode' | 'phoneNumber' | 
   account?: Partial<Account>;
 }
 
-/** Each reaches one branch of the sign-in. All share the password that the login form is prefilled with. */
+/** An account for each branch of the sign-in. All have the password that the login form is prefilled with. */
 export function demoAccounts({ loginTestUser }: AppConfig): DemoAccount[] {
   return [
     {

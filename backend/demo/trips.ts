@@ -2,7 +2,7 @@ import type { ProductClass } from '../../contract/wire.ts';
 import { picture } from '../frame/addresses.ts';
 import type { Name } from '../reservations/booking.ts';
 
-/** One journey. Timetable flights are named by their day; negative days and minutes lie behind. */
+/** One journey. Timetable flights are chosen by their day. Negative days and minutes are in the past. */
 export type DemoJourney =
   | { route: Route; inDays: number; changesPlanes?: true }
   /** No timetable has a flight at every minute, so this one is an extra flight that isn't on sale. */
@@ -12,12 +12,12 @@ type Route = `${string}-${string}`;
 
 export interface DemoPerson extends Name {
   dob?: string;
-  /** Years, for those whose age must hold on any day. Under two sits on the first adult's lap. */
+  /** In years, for passengers whose age must be the same on any day. Infants travel with the first adult. */
   age?: number;
 }
 
 export interface DemoTrip {
-  /** Said of the few that a newcomer should try. */
+  /** What the demo page says about it. Absent if the page doesn't list it. */
   shows?: string;
   /** The page that shows it, if that isn't the itinerary. */
   opens?: string;

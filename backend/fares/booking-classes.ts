@@ -6,7 +6,7 @@ export interface BookingClass {
   product: ProductClass;
   /** The bundle that the fare includes, or empty. */
   bundle: '' | 'BPX';
-  /** Of the flight's base price. */
+  /** Multiplies the flight's base price. */
   factor: number;
   /** The class closes once this part of the cabin is sold. */
   until: number;
@@ -34,10 +34,10 @@ export const bookingClasses: readonly BookingClass[] = [
   { code: 'C', ...premium, factor: 2.7, until: 1 },
 ];
 
-/** Sold only to those who search by budget. Low enough for half a million rupiah to go somewhere in high season. */
+/** Sold only in searches by budget. Low enough for 500,000 rupiah to lead somewhere even in high season. */
 export const budgetClass: BookingClass = { code: 'A', ...economy, factor: 0.5, until: 1 };
 
-/** The festival has set seats aside in this class: whoever asks for it alone finds it open while there are seats. */
+/** The class of the festival's tickets. A search for it alone finds it open as long as there are seats. */
 export const festivalClass = 'V';
 
 export function findClass(code: string): BookingClass | undefined {

@@ -31,7 +31,7 @@ export function flightsWithin(desk: FareDesk, timetable: Timetable, search: Budg
     }));
 }
 
-/** The list of flights names this price, so it is the one that has to fit. */
+/** The price before any discount. It has to fit the budget, since the list of flights shows it. */
 function beforeDiscount(charges: readonly Charge[]): number {
   const { total, discount } = priceOf(charges);
   return total + discount;

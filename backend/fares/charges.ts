@@ -9,7 +9,7 @@ export function isDiscount({ chargeType }: Charge): boolean {
   return chargeType === chargeTypes.discount || chargeType === chargeTypes.promotion;
 }
 
-/** What the charges come to: discounts are positive amounts that lower the price. */
+/** Adds charges up. Discounts are positive amounts that lower the price. */
 export function sum(charges: readonly Charge[]): number {
   return charges.reduce((total, charge) => total + (isDiscount(charge) ? -charge.amount : charge.amount), 0);
 }
@@ -18,7 +18,7 @@ export interface Price {
   total: number;
   /** The part of the total that isn't taxes. */
   fare: number;
-  /** Taken off already. */
+  /** Already subtracted from the total. */
   discount: number;
 }
 

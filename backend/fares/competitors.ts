@@ -11,7 +11,7 @@ const competitors = [
   { code: 'QG', level: 1.12 },
 ];
 
-/** What others ask on a route: some are dearer than we are, some are not, some don't fly. */
+/** The fares of other airlines on a route: some higher than ours, some lower. Not all of them fly there. */
 export function otherAirlines(desk: FareDesk, from: string, to: string, day: Day): ComparedFlight[] {
   const ours = desk.lowest(from, to, day);
   if (!ours) return [];

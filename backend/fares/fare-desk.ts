@@ -9,7 +9,7 @@ import { type Charge, sum } from './charges.ts';
 import type { Inventory } from './inventory.ts';
 import { type Terms, fareCharges } from './pricing.ts';
 
-/** The one fare of its kind that a journey sells at the moment. */
+/** The only fare of its kind that a journey sells at the moment. */
 export interface Offer {
   fare: BookingClass;
   /** 0 when the whole party doesn't fit any more. */
@@ -19,7 +19,7 @@ export interface Offer {
 export interface Party {
   travellers?: number;
   premium?: boolean;
-  /** One booking class alone. */
+  /** Limits the offers to one booking class. */
   fare?: BookingClass | undefined;
   terms?: Terms;
 }
@@ -36,7 +36,7 @@ const kinds = [
   { product: 'CE', bundle: '' },
 ] as const;
 
-/** Before departure. */
+/** How long before departure the sale of a flight ends. */
 const salesEnd = 2 * hour;
 const daysOnSale = 365;
 const flightsWithBudgetFares = 0.4;
@@ -80,7 +80,7 @@ export class FareDesk {
       });
   }
 
-  /** One booking class alone, if the journey sells it. */
+  /** The offer of one booking class, if the journey sells it. */
   offer(flights: Itinerary, fare: BookingClass, travellers: number): Offer[] {
     if (fare === budgetClass && !flights.every(hasBudgetFares)) return [];
     const seatsLeft = this.seatsLeft(flights, fare);

@@ -7,10 +7,10 @@ import { alwaysFull } from '../network/route-table.ts';
 import { homeDay } from '../network/stations.ts';
 import type { Flight } from '../network/timetable.ts';
 
-/** Days before departure in which bookings thin out to about a third. */
+/** The time constant of the exponential growth of bookings towards departure, in days. */
 const bookingPace = 28;
 
-/** Seats: how many of them the rest of the world has bought by now, and those sold here. */
+/** The free seats of each flight: all but those sold here, and those of made-up customers elsewhere. */
 export class Inventory {
   readonly #clock: Clock;
   readonly #soldHere = new Map<string, number>();
@@ -42,7 +42,7 @@ export class Inventory {
     return this.#soldHere.get(cabin(flight, product)) ?? 0;
   }
 
-  /** Grows as the day comes near, for some flights until they are full. */
+  /** The part of the seats that is sold elsewhere. Grows towards departure, on some flights up to 1. */
   #demand(flight: Flight): number {
     if (alwaysFull.has(flight.number)) return 1;
     const day = dayAt(flight.departure);

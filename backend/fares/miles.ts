@@ -9,7 +9,7 @@ export function trailMilesPrice(flights: Itinerary): number {
   return awardPrice(flights, 7);
 }
 
-/** The same in the parent group's programme, which doesn't sell turboprops. */
+/** The same in the parent group's programme. 0 for a journey with a turboprop, which it doesn't sell. */
 export function halcyraMilesPrice(flights: Itinerary): number {
   return flights.some(({ aircraft }) => aircraft === 'ATR') ? 0 : awardPrice(flights, 9);
 }

@@ -7,8 +7,10 @@ import type { BookingClass } from './booking-classes.ts';
 import { type Charge, chargeTypes } from './charges.ts';
 import { flightOffer } from './promotions.ts';
 
-/** What a fare depends on beside the journey and its booking class. Nothing here changes from one day to the
- * next, so a fare that was shown is the fare that is sold. */
+/**
+ * What a fare depends on, apart from the journey and its booking class. None of this changes from day to day,
+ * so a fare is sold at the price that was shown.
+ */
 export interface Terms {
   promotion?: { code: string; discount: number } | undefined;
   /** Miles pay the fare; taxes remain. */
@@ -63,7 +65,7 @@ function taxes({ from, to }: Flight, type: PricedType, taxed: number): Charge[] 
   return [
     tax('VAT', abroad ? 0 : Math.round(taxed * valueAddedTax)),
     tax('IWJR', accidentInsurance),
-    // Infants leave through the airport on an arm.
+    // The airport charge, which infants don't pay.
     tax('PSC', type === 'INF' ? 0 : airportCharges[airport]),
   ].filter(({ amount }) => amount > 0);
 }

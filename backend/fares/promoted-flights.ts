@@ -3,7 +3,7 @@ import type { Day } from '../frame/days.ts';
 import { isInternational } from '../network/stations.ts';
 import type { Timetable } from '../network/timetable.ts';
 
-/** Where some flights come with a ticket for the theme park, for vouchers and credit alone. */
+/** On this route, some flights include a theme park ticket. They are sold for vouchers and credit only. */
 export const parkRoute = ['SUB', 'DPS'] as const;
 
 /** The highest economy class: on sale as long as the flight has seats. */

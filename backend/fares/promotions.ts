@@ -3,9 +3,9 @@ import type { Day } from '../frame/days.ts';
 
 /** A promotion code and the part of the fare that it takes off. */
 export interface Promotion {
-  /** As it is redeemed: bookings keep this one. */
+  /** The code that is redeemed, and kept in bookings. */
   code: string;
-  /** What a search may name instead. */
+  /** Another code by which a search may name it. */
   searchedAs?: string;
   discount: number;
 }
@@ -44,7 +44,7 @@ export function findPromotion(code: string | null | undefined): Promotion | unde
 /** Codes of the travel fair, checked apart from the others. */
 export const travelFairCodes: readonly string[] = ['FAIR26'];
 
-/** About one flight in six is on offer, at this part off its fare. */
+/** The part of the fare that a flight's own offer takes off. About one flight in six has one. */
 export function flightOffer(number: number, day: Day): number {
   return new Random(`offer ${number} ${day}`).next() < 1 / 6 ? 0.1 : 0;
 }

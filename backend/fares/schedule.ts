@@ -61,7 +61,7 @@ export function schedule(
   };
 }
 
-/** The offer that gives the journey its own price comes first. */
+/** Prices the offers of a journey. The first one sets the journey's own price. */
 function pricedOffers(desk: FareDesk, flights: Itinerary, search: Search): PricedOffer[] {
   const { fare, travellers, premium, forUpgrade, terms } = search;
   // The festival has no seats in the premium cabin.
@@ -187,7 +187,7 @@ function asLeg(flight: Flight): AvailableLeg {
   };
 }
 
-/** Names a fare of a flight on its day. The class comes first; no "." or "^", which join keys. */
+/** The key of a flight's fare. It begins with the class, and must not contain "." or "^", which join keys. */
 export function fareKey(flight: Flight, { code }: BookingClass): string {
   return `${code}~${flightName(flight)}~${dayText(dayAt(flight.departure))}`;
 }

@@ -9,18 +9,18 @@ export interface Search {
   from: string;
   to: string;
   day: Day;
-  /** Who takes a seat. */
+  /** The number of travellers who need a seat. */
   travellers: number;
   terms: Terms;
   currency: string;
-  /** A journey's own price is that of the premium class. */
+  /** Whether a journey's own price is that of the premium class. */
   premium: boolean;
   /** The search for an upgrade: only premium fares that the whole party can have. */
   forUpgrade: boolean;
-  /** One booking class or one flight alone. */
+  /** These two limit the search to one booking class, or to one flight. */
   fare?: BookingClass | undefined;
   flight?: string | undefined;
-  /** Keeps the prices in miles that were asked for, or empty. */
+  /** Identifies the quoted prices in miles. Empty if none were asked for. */
   milesSession: string;
 }
 

@@ -1,4 +1,4 @@
-/** What the airline answers; every other address is the app's. `ng serve` needs to know too. */
+/** The paths that the airline answers, also by way of the proxy of `ng serve`. All others are the app's. */
 export const airlineAddresses = [
   '/api',
   '/oauth',
@@ -11,10 +11,10 @@ export const airlineAddresses = [
   '/demo/bookings',
 ];
 export const assetAddress = '/public/assets';
-/** Tells what there is to try. */
+/** The page that lists what there is to try. */
 export const demoAddress = '/demo';
 
-/** A drawing in the airline's asset store, as its answers name it. */
+/** Returns the path of a drawing in the airline's asset store. */
 export function picture(name: string): string {
   return `${assetAddress}/${name.toLowerCase()}.png`;
 }

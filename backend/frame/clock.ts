@@ -1,9 +1,9 @@
-// Spans of time, in the milliseconds that instants are counted in.
+// Durations in milliseconds.
 export const minute = 60_000;
 export const hour = 60 * minute;
 export const day = 24 * hour;
 
-/** The airline's only source of time, so that a test can stand anywhere in the year. */
+/** The airline's only source of time, so that a test can choose the date. */
 export class Clock {
   #offset = 0;
 

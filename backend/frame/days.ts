@@ -1,15 +1,14 @@
-// Flights need arithmetic on station-local time, not time zones: a day is a number, and so is a minute
-// on a station's own clock.
+// Flight times are station-local, and calculated without time zones: days and minutes are plain numbers.
 
 /** Days since 1970-01-01. */
 export type Day = number;
 
-/** Minutes since 1970-01-01 00:00 on the clock of some station. */
+/** Minutes since 1970-01-01 00:00 in the local time of a station. */
 export type LocalMinute = number;
 
 const dayLength = 24 * 60;
 
-/** Of "YYYY-MM-DD", with or without a time behind it. */
+/** Reads the day from "YYYY-MM-DD", with or without a time after it. */
 export function dayOf(text: string): Day {
   return Date.parse(`${text.slice(0, 10)}T00:00:00Z`) / (dayLength * 60_000);
 }

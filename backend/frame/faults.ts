@@ -1,12 +1,12 @@
 import { z } from 'zod';
 
-/** What goes wrong, for how many of the next requests to addresses that contain `path`. */
+/** A fault in the next `times` requests whose address contains `path`. */
 export const faultSchema = z.strictObject({
   path: z.string().min(1),
   times: z.number().int().positive().default(1),
-  /** Waits before anything else happens. */
+  /** Milliseconds to wait before anything else happens. */
   delay: z.number().int().min(0).default(0),
-  /** Answers with this status in place of the real answer; 401 is an expired session, 200 with a null body says nothing. */
+  /** Answers with this status and `body` instead: 401 for an expired session, 200 and null for nothing. */
   status: z.number().int().min(200).max(599).optional(),
   body: z.record(z.string(), z.unknown()).nullable().default({}),
   /** The call takes effect, but its caller gets `status`, or without one a broken connection. */
@@ -14,10 +14,10 @@ export const faultSchema = z.strictObject({
 });
 export type Fault = z.input<typeof faultSchema>;
 
-/** A `TypeError`, since that is how `fetch` tells of a broken connection. */
+/** A `TypeError`, like the one that `fetch` throws for a broken connection. */
 export class LostAnswer extends TypeError {}
 
-/** Faults on request: how tests reach the failure paths of the app without a double of the airline. */
+/** Makes requests fail on demand, so that tests reach the app's failure paths without mocking the airline. */
 export class Faults {
   #pending: z.output<typeof faultSchema>[] = [];
 
@@ -29,7 +29,7 @@ export class Faults {
     this.#pending = [];
   }
 
-  /** The airline's answer to a request, or what a pending fault makes of it. */
+  /** Answers a request with `answer`, unless a pending fault applies to it. */
   async around(request: Request, answer: () => Response | Promise<Response>): Promise<Response> {
     const fault = this.#pending.find(({ path, times }) => times > 0 && request.url.includes(path));
     if (!fault) return answer();

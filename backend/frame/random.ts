@@ -1,4 +1,4 @@
-/** A small seeded generator (mulberry32): the same seed draws the same airline on every start. */
+/** A small seeded generator (mulberry32). The same seeds create the same airline at every start. */
 export class Random {
   #state: number;
 

@@ -1,7 +1,7 @@
 import { HTTPException } from 'hono/http-exception';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
-/** A request that the airline answers with a reason. `body` goes out as it stands. */
+/** Refuses a request. `body` is the whole answer. */
 export class Refusal extends HTTPException {
   readonly body: object;
 
@@ -11,7 +11,7 @@ export class Refusal extends HTTPException {
   }
 }
 
-/** The form in which most controllers refuse: a result code and a sentence that screens show. */
+/** Refuses a request as most controllers do: with a result code, and a message that screens show. */
 export function refuse(statusCode: number, statusMessage: string, status: ContentfulStatusCode = 400): never {
   throw new Refusal(status, { statusCode, statusMessage });
 }

@@ -3,7 +3,7 @@ import { leftOutWhenEmpty } from '../../contract/sent.ts';
 
 const leftOut = new Set<string>(leftOutWhenEmpty);
 
-/** Around every call: its answer goes out without what may be left out and is empty. */
+/** Middleware that removes the fields of `leftOutWhenEmpty` from an answer where they are empty. */
 export const sparseAnswers: MiddlewareHandler = async (context, next) => {
   await next();
   if (!context.res.headers.get('Content-Type')?.startsWith('application/json')) return;

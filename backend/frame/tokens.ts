@@ -1,6 +1,6 @@
 import { bytesToHex, randomBytes } from '@noble/hashes/utils.js';
 
-/** Text that nobody guesses, of letters and digits that need no escaping anywhere. */
+/** Returns a random text that can't be guessed, and needs no escaping anywhere. */
 export function newToken(): string {
   return bytesToHex(randomBytes(24));
 }

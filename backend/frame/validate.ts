@@ -2,12 +2,12 @@ import { validator } from 'hono/validator';
 import type { z } from 'zod';
 import { refuse } from './refusal.ts';
 
-/** Accepts a JSON body only in the agreed form; the refusal names the field that is wrong. */
+/** Checks a JSON body. A refusal names the field that is wrong. */
 export function json<T extends z.ZodType>(schema: T) {
   return validator('json', (value) => check(schema, value));
 }
 
-/** The same for a record that comes as plain text: a few of the app's calls name no JSON type. */
+/** The same for JSON without its content type, which a few of the app's calls lack. */
 export function jsonText<T extends z.ZodType>(schema: T): ReturnType<typeof json<T>> {
   return async (context, next) => {
     context.req.addValidatedData('json', check(schema, parse(await context.req.text())) as object);

@@ -1,6 +1,6 @@
 import type { HotelCityEntry } from '../../contract/hotel.ts';
 
-/** What a city is visited for. It decides which houses stand there. */
+/** What a city is visited for, which decides the kinds of hotels there. */
 export type Setting = 'beach' | 'town' | 'hills';
 
 export interface HotelCity extends HotelCityEntry {

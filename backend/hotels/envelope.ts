@@ -4,7 +4,7 @@ export function success<Data>(data: Data): HotelApiEnvelope<Data> {
   return { code: 'SUCCESS', message: '', errors: [], data };
 }
 
-/** The hotel partner refuses in the body of an answer that looks like any other. */
+/** The hotel partner's refusals are ordinary answers with another `code`. */
 export function refusal(code: string, message: string): HotelApiEnvelope<null> {
   return { code, message, errors: [message], data: null };
 }

@@ -5,11 +5,11 @@ import type { Hotel } from './houses.ts';
 interface Group {
   name: HotelText;
   sign: string;
-  /** English, Indonesian, and the stars from which on a house has it. */
+  /** English, Indonesian, and the least number of stars of a hotel that has it. */
   facilities: readonly [en: string, id: string, stars: number][];
 }
 
-/** By the group's number. */
+/** The groups by their ids. */
 const groups: Readonly<Record<number, Group>> = {
   1: {
     name: { en: 'Internet', id: 'Internet' },

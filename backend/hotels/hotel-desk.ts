@@ -28,10 +28,10 @@ export interface Offer {
 
 const sessionLifetime = 2 * hour;
 
-/** The hotel partner: who may ask, what its houses offer on which nights, and what has been sold of it. */
+/** The hotel partner: its sessions, its hotels' offers for a stay, and the rooms that it has sold. */
 export class HotelDesk {
   readonly #clock: Clock;
-  /** Until when each session is good. */
+  /** When each session expires. */
   readonly #sessions = new Map<string, number>();
   readonly #sales: { offer: Offer; stands: () => boolean }[] = [];
 
@@ -62,7 +62,7 @@ export class HotelDesk {
     return offers.find(({ room, rate }) => room.id === roomId && rate.code === rateCode);
   }
 
-  /** Takes the rooms of an order out of what is free, for as long as the order stands. */
+  /** Counts the rooms of an order as sold for as long as `stands` returns true. */
   take(offer: Offer, stands = () => true): void {
     this.#sales.push({ offer, stands });
   }
@@ -78,7 +78,7 @@ export class HotelDesk {
 
   #free(hotel: Hotel, room: RoomType, night: Day): number {
     if (hotel.isAlwaysFull) return 0;
-    // Other guests: a few on most nights, and now and then a whole congress.
+    // Other guests take a few rooms on most nights, and now and then all of them.
     const random = new Random(`${hotel.id} ${room.id} ${night}`);
     const others = random.between(0, 9) ? random.between(0, room.count / 2) : room.count;
     const sold = this.#sales

@@ -1,7 +1,7 @@
 import { Random } from '../frame/random.ts';
 import { type HotelCity, hotelCities, type Setting } from './cities.ts';
 
-/** How a house looks, and so which pictures it has. */
+/** The kind of building, which decides a hotel's pictures. */
 export type Building = 'tower' | 'resort' | 'villas' | 'heritage' | 'inn';
 
 export interface Hotel {
@@ -14,11 +14,11 @@ export interface Hotel {
   price: number;
   address: string;
   coordinates: [longitude: number, latitude: number];
-  /** It never has a room left, so that anybody can see how that looks. */
+  /** Whether it never has a free room, so that anybody can try that. */
   isAlwaysFull: boolean;
 }
 
-/** The houses that stand in most cities, each under its name with the city behind. */
+/** The hotel chains. Each has a hotel in every city with one of its settings, named after chain and city. */
 const chains: readonly [name: string, Building, stars: number, price: number, ...settings: Setting[]][] = [
   ['Kenanga Suites', 'tower', 4, 785_000, 'beach', 'town'],
   ['Pantai Senja Resort', 'resort', 5, 1_850_000, 'beach'],

@@ -25,7 +25,7 @@ export function availabilityEntry(hotel: Hotel, offers: readonly Offer[]): Hotel
   };
 }
 
-/** Only here is a hotel's id text. */
+/** The details of a hotel. Only here, its id is text. */
 export function hotelRecord(hotel: Hotel): HotelDetailRecord {
   const facilities2 = facilitiesOf(hotel);
   const views = picturesOf(hotel);
@@ -88,7 +88,7 @@ function cancellationPolicy({ rate, stay }: Offer): HotelText {
 
 const timesOfDay = ['morning', 'noon', 'evening', 'night'] as const;
 
-/** Neighbours in a list are shown in different lights. */
+/** The time of day in a hotel's pictures. It differs between neighbours in a list. */
 function timeOfDay({ id }: Hotel): string {
   return timesOfDay[id % timesOfDay.length]!;
 }

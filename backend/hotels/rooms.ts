@@ -7,14 +7,13 @@ export interface RoomType {
   bed: HotelText;
   squareMetres: number;
   guests: number;
-  /** Times the price of the simplest room. */
+  /** Multiplies the price of the simplest room. */
   price: number;
-  /** How many a house has. */
+  /** The number of such rooms in a hotel. */
   count: number;
   isSmokingAllowed?: boolean;
-  /** The drawing of it. */
   picture: 'twin' | 'double' | 'suite' | 'villa';
-  /** Which houses have such rooms: from so many stars on, up to so many, and of what kind. */
+  /** The hotels that have such rooms, by their stars and kind of building. */
   stars: [from: number, to: number];
   buildings?: readonly Building[];
 }

@@ -25,8 +25,8 @@ interface Books {
 }
 
 /**
- * Everything that happens to an account: it is opened, activated, and gets new passwords. Each operation
- * answers with its result code. `origin` is where the app runs that mailed links lead to.
+ * Opens and activates accounts, and changes their passwords. Most methods return a result code. `origin` is
+ * that of the app, for the links in mails.
  */
 export class AccountDesk {
   readonly #books: Books;
@@ -134,7 +134,7 @@ export class AccountDesk {
     return true;
   }
 
-  /** Whoever knew the old password is signed out, but for the session that made the change. */
+  /** Signs out everybody who knew the old password, but for the session that made the change. */
   #changePassword(account: Account, password: string, session?: Session): void {
     account.password = hashPassword(password);
     this.#books.sessions.end(account, session);

@@ -80,7 +80,7 @@ test('an account is registered, activated by mail, and gets new passwords', asyn
   expect(await change('Pertama-2026')).toMatchObject({ body: { errorCode: '71835' } });
   expect((await change('Kedua-2026')).status).toBe(200);
   expect((await signIn(email, 'Ketiga-2026')).status).toBe(200);
-  // The app still shows its success notice with this session, and goes on without one.
+  // The app keeps this session until its success notice is closed, and then signs out.
   expect((await send('GET', `${account}/profile/all`, { token: renewed.access_token })).status).toBe(200);
   expect((await send('GET', `${account}/profile/all`, { token: elsewhere.access_token })).status).toBe(401);
 });

@@ -13,7 +13,7 @@ export interface Account {
   password: PasswordHash;
   /** False until its owner has followed the link in the activation mail. */
   active: boolean;
-  /** Behind everybody who hasn't signed in. It signs in like a member, but is nobody. */
+  /** Whether this is the account of all guests. The app signs in with it, but it belongs to nobody. */
   guest: boolean;
   customerNumber?: string;
   /** "ZV" for the airline's own customers, else their company's code. */
@@ -24,7 +24,7 @@ export interface Account {
   enrolledBy: string;
   trailMiles?: TrailMilesMembership;
   halcyraMiles?: HalcyraMilesMembership;
-  /** The documents that the member has last asked to be kept for the next booking. */
+  /** The documents that the member last saved for the next booking. */
   savedDocuments?: Pick<PassengerAutofill, 'identityType' | 'identityNo' | 'vaccine'>;
   /** In Base64. */
   picture?: string;

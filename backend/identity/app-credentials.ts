@@ -2,7 +2,7 @@ import { cbc } from '@noble/ciphers/aes.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 import type { AppConfig } from '../../config/schema.ts';
 
-/** Undoes what the app does to the fields of a sign-in. Nothing for a text that isn't made with these keys. */
+/** Deciphers a field of a sign-in. Returns undefined if it wasn't ciphered with the app's keys. */
 export function decipher(text: string, { webApiKey1, webApiKey2 }: AppConfig): string | undefined {
   try {
     const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
@@ -17,7 +17,7 @@ export function isClient({ clientId, clientSercret }: AppConfig, id: string, sec
   return id === clientId && secret === clientSercret;
 }
 
-/** The channels that a request may name as its source. */
+/** Whether a request may name this as its source. */
 export function isSource({ source, sourceMobile }: AppConfig, name: string): boolean {
   return name === source || name === sourceMobile;
 }

@@ -8,14 +8,14 @@ import type { Account } from './accounts.ts';
 
 const width = 1026;
 
-/** The face of each TrailMiles tier. The first one has the plain card. */
+/** The drawings of the cards by TrailMiles tier. The lowest tier has the plain card. */
 const faces: Record<string, string> = {
   LRL: 'card-trailmiles-laurel',
   ZNT: 'card-trailmiles-zenith',
   VGD: 'card-trailmiles-vanguard',
 };
 
-/** What a member shows of a programme: a PNG of the card. Nothing without one. */
+/** Draws the card that a member has of a programme, as a PNG. Undefined without a card. */
 export async function cardPicture(
   { profile, trailMiles, halcyraMiles }: Account,
   programme: MilesProgramme,

@@ -32,7 +32,7 @@ export function trailMilesCard(
   };
 }
 
-/** The card of a member who has flown some more. */
+/** Adds tier miles to a card, which may raise its tier. */
 export function withTierMiles(card: TrailMilesMembership, miles: number): TrailMilesMembership {
   return { ...card, ...tierAt(card.tierMiles + miles) };
 }

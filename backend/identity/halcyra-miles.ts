@@ -5,12 +5,12 @@ import type { PasswordHash } from './secrets.ts';
 export interface HalcyraMember {
   person: Person;
   password: PasswordHash;
-  /** False until activated with the programme itself, which is not the airline's business. */
+  /** False until the member has activated the account there, which the airline can't do. */
   active: boolean;
   card: HalcyraMilesMembership;
 }
 
-/** The parent group's frequent-flyer programme: it has members who never flew with the airline. */
+/** The parent group's frequent-flyer programme. Some of its members have no account with the airline. */
 export class HalcyraMiles {
   readonly #members: HalcyraMember[] = [];
 

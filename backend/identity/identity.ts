@@ -9,7 +9,7 @@ import { type Result, result } from './results.ts';
 import { isPassword } from './secrets.ts';
 import { type Session, Sessions } from './sessions.ts';
 
-/** Who is asking. A call gets here only with a good token, or with none where it needs none. */
+/** Tells who has sent a request. `sessionCheck` has already refused invalid tokens. */
 export class Identity {
   readonly accounts = new Accounts();
   readonly halcyraMiles = new HalcyraMiles();
@@ -23,7 +23,7 @@ export class Identity {
     this.desk = new AccountDesk({ accounts, halcyraMiles, sessions: this.sessions, mailbox, clock });
   }
 
-  /** Opens a session, or says why not. */
+  /** Opens a session, or returns why it can't. */
   signIn(email: string, password: string): Session | Result {
     const account = this.accounts.find(email);
     if (!account || !isPassword(password, account.password)) return result.wrongUserOrPassword;
@@ -47,13 +47,13 @@ export class Identity {
     return session && !session.account.guest ? session : refuse(401, 'Only a member can ask this', 401);
   }
 
-  /** What the parent group's programme has of the member who asks. */
+  /** The signed-in member's record in the parent group's programme. */
   halcyraMember(context: Context): HalcyraMember | undefined {
     return this.halcyraMiles.find(this.memberSession(context).account.profile.email);
   }
 }
 
-/** What the request bears to say who asks, or an empty text. */
+/** Returns the bearer token of a request, or an empty text. */
 function tokenOf(context: Context): string {
   return /^Bearer +(\S+)$/i.exec(context.req.header('Authorization') ?? '')?.[1] ?? '';
 }

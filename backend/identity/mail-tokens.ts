@@ -6,7 +6,7 @@ type Purpose = 'activation' | 'reset';
 
 const lifetime: Record<Purpose, number> = { activation: 72 * hour, reset: hour };
 
-/** The tokens in mailed links: each opens one account's one door, once, for a while. */
+/** The tokens in mailed links. Each is for one account and one purpose, expires, and can be used once. */
 export class MailTokens {
   readonly #clock: Clock;
   #issued: { token: string; account: Account; purpose: Purpose; expires: number }[] = [];
@@ -16,7 +16,7 @@ export class MailTokens {
   }
 
   issue(account: Account, purpose: Purpose): string {
-    // Reset links have always held a "+", and the app repairs what an address makes of it.
+    // Reset tokens have always contained a "+". An address turns it into a blank, which the app corrects.
     const token = purpose === 'reset' ? newToken().replace(/.{24}/, '$&+') : newToken();
     const expires = this.#clock.now().getTime() + lifetime[purpose];
     this.#issued.push({ token, account, purpose, expires });
@@ -34,7 +34,7 @@ export class MailTokens {
     );
   }
 
-  /** Whoever asked for several mails may use any of them; after that all are void. */
+  /** Ends all tokens of an account for this purpose. Until one is used, those of all its mails are valid. */
   void(account: Account, purpose: Purpose): void {
     this.#issued = this.#issued.filter((issued) => issued.account !== account || issued.purpose !== purpose);
   }

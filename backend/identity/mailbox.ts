@@ -6,7 +6,7 @@ export interface Mail {
   link: string;
 }
 
-/** Mails that a real airline would send. This one shows them to whoever runs it, and keeps them. */
+/** Prints and keeps the mails that a real airline would send. */
 export class Mailbox {
   readonly mails: Mail[] = [];
   readonly #print: (text: string) => void;

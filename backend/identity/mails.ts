@@ -3,8 +3,8 @@ import type { Account } from './accounts.ts';
 import type { Mail } from './mailbox.ts';
 
 /**
- * Mailed links lead back to wherever the asking app runs, and these mails only reach the screen of whoever runs
- * the airline. One that sends them must name its host itself: here, whoever asks chooses it.
+ * Returns the origin of a request, to which the links in mails lead back. The sender of the request chooses
+ * it, which is safe only because these mails are never sent. A real airline must use its own host.
  */
 export function originOf(context: Context): string {
   return new URL(context.req.url).origin;
@@ -27,7 +27,7 @@ Skyvale`,
 }
 
 export function resetMail({ profile, id }: Account, origin: string, token: string): Mail {
-  // The token goes in as it is: the page behind the link knows that its "+" arrives as a blank.
+  // The token isn't escaped: the page behind the link expects its "+" to arrive as a blank.
   const link = `${origin}/reset-password/confirmation?userId=${id}&token=${token}`;
   return {
     to: profile.email,

@@ -4,7 +4,7 @@ import type { Account } from './accounts.ts';
 import { countries, titles } from './reference-lists.ts';
 import { findCity } from './regions.ts';
 
-/** What somebody tells of themselves when they join. */
+/** The personal data that somebody gives when joining. */
 export interface Person {
   email: string;
   title: string;
@@ -22,7 +22,7 @@ export interface Person {
   identityNo?: string;
 }
 
-/** What the app knows as "not told yet". */
+/** The app's value for data that a member hasn't given yet. */
 const unknown = 'N/A';
 
 export function profileOf({ city: cityCode, ...person }: Person): MemberProfile {
@@ -49,14 +49,14 @@ export function profileOf({ city: cityCode, ...person }: Person): MemberProfile 
   };
 }
 
-/** Writes a member's changes down, or says what is wrong with them. */
+/** Applies a member's changes, or returns what is wrong with them. */
 export function changeProfile(profile: MemberProfile, change: ProfileUpdateRequest): string | undefined {
   const { City, State, Title, Country } = change;
   const home = findCity(City);
   if (!titles.some(({ title }) => title === Title)) return `Title: "${Title}" is unknown`;
   if (!countries.some(({ countryCode }) => countryCode === Country))
     return `Country: "${Country}" is unknown`;
-  // Whoever hasn't told a city may still change the phone.
+  // A member who hasn't given a city yet may still change other data.
   const isUntold = City === unknown && City === profile.city && State === profile.state;
   if (!isUntold && home?.province.provinceStateCode !== State)
     return `City: "${City}" is not in province "${State}"`;
@@ -115,7 +115,7 @@ export function passengerOf({ profile, trailMiles, savedDocuments }: Account): P
   };
 }
 
-/** Keeps a passenger's documents for the member's next booking. Who the member is stays the profile's business. */
+/** Keeps a passenger's documents for the member's next booking. All other data comes from the profile. */
 export function savePassenger(account: Account, { TravelDocs: [health, identity] }: PassengerInfo): void {
   account.savedDocuments = {
     identityType: identity?.DocType ?? '',

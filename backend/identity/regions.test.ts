@@ -11,6 +11,6 @@ test('a province leads to its cities, and every city has a code of its own', asy
 
   expect(provinces).toHaveLength(38);
   expect(new Set(cities.map(({ cityCode }) => cityCode)).size).toBe(514);
-  // What the profile page asks for while a member has told no province.
+  // The profile page requests this for a member without a province.
   expect((await send('GET', '/api/v2.0/common/country/ID/state/ZZZ')).body).toEqual([]);
 });

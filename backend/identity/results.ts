@@ -12,7 +12,7 @@ export const result = {
   activationFailed: '71344',
   activated: '71345',
   created: '71600',
-  /** Both by this number: an activation mail went out, and a partner programme's password was wrong. */
+  /** One code for two results: an activation mail was sent, or a partner programme's password was wrong. */
   activationMailSent: '71811',
   partnerPasswordWrong: '71811',
   partnerEmailRegistered: '71815',

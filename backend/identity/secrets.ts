@@ -21,7 +21,7 @@ export function isPassword(password: string, { salt, hash }: PasswordHash): bool
 /** The rule that the app's password forms state. A password that breaks it could never be changed there. */
 const strong = /^(?!\.)(?=.*[a-z])(?=.*[A-Z])(?=.*[\d\W]).{8,16}$/;
 
-/** Why a new password can't be taken, if so. */
+/** Returns why a new password is refused, or undefined. */
 export function passwordFault(password: string, repeated: string): string | undefined {
   if (!strong.test(password)) return 'The password is too weak.';
   if (password !== repeated) return 'The password and its confirmation differ.';

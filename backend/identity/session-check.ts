@@ -3,7 +3,7 @@ import { matchedRoutes } from 'hono/route';
 import { refuse } from '../frame/refusal.ts';
 import type { Identity } from './identity.ts';
 
-/** What may be asked without a session. */
+/** The calls that need no session. */
 export const openCalls: readonly string[] = [
   // Pages open while their guest is still being signed in, and ask for these at once.
   'GET /api/booking/GetOriginRoute',
@@ -19,7 +19,7 @@ export const openCalls: readonly string[] = [
   'POST /api/common/IsCorporateTicket',
   'GET /api/loyalty/GetMileagePaymentInfo',
   'GET /api/common/GetRatingApps',
-  // A mailed link is its own proof.
+  // The token of a mailed link is enough.
   'PUT /api/v2.0/account/activate-email',
   'POST /api/v2.0/account/reset-password/confirmation',
 ];
@@ -28,7 +28,7 @@ export const openCalls: readonly string[] = [
 export function sessionCheck(identity: Identity): MiddlewareHandler {
   return async (context, next) => {
     const { req } = context;
-    // Whoever asks, a missing endpoint is answered as such.
+    // A missing endpoint is always answered with 404, never with 401.
     const exists = matchedRoutes(context).some(({ method }) => method !== 'ALL');
     const isOpen = !req.header('Authorization') && openCalls.includes(`${req.method} ${req.path}`);
     if (exists && !isOpen && !identity.session(context)) refuse(401, 'The session has ended', 401);

@@ -102,7 +102,6 @@ export function awardsFor(tier: string): Award[] {
   return awards.filter(({ notFor }) => !notFor?.includes(tier));
 }
 
-/** As the wire has it. */
 export function asRedeemable({ drawing, terms, notFor, hasEnded, ...award }: Award): RedeemableAward {
   return {
     ...award,

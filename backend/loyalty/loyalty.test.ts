@@ -111,7 +111,7 @@ test('the miles of a flown flight are claimed once, by whoever flew', async () =
   expect(after.awardMiles).toBe(before.awardMiles + newest!.awardmiles);
   expect(after.tierMiles).toBe(before.tierMiles + newest!.awardmiles);
 
-  /** The answer to somebody who signs in so many days later. */
+  /** Claims the miles after a new sign-in, this many days later. Resolves to the answer's message. */
   const askLater = async (days: number, change: Partial<typeof claim>, email = config.loginTestUser) => {
     airline.world.clock.advance(days * day);
     const { body } = await airline.signIn(email);

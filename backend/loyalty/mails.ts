@@ -3,7 +3,7 @@ import type { Account } from '../identity/accounts.ts';
 import type { Mail } from '../identity/mailbox.ts';
 import type { Award } from './awards.ts';
 
-/** Brings the code that the partner asks for. `seed` makes it this award's own. */
+/** The mail with the code for the partner. `seed` makes the code unique. */
 export function awardMail({ profile }: Account, award: Award, seed: string, origin: string): Mail {
   const link = `${origin}/members/account/transaction-history`;
   return {

@@ -2,7 +2,7 @@ import type { TrailMilesMembership } from '../../contract/account.ts';
 import type { MemberCard } from '../../contract/loyalty.ts';
 import type { MilesEntry } from './miles-book.ts';
 
-/** What the older controller calls the tiers. */
+/** The codes of the tiers in this older format. */
 const tierCodes: Record<string, string> = { NEW: 'BR', LRL: 'SR', ZNT: 'GR', VGD: 'PR' };
 
 export function memberCard(card: TrailMilesMembership, statement: readonly MilesEntry[]): MemberCard {

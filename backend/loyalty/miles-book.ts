@@ -13,8 +13,8 @@ export interface MilesEntry {
 }
 
 /**
- * What members have earned and spent. Nothing keeps a balance: it is the sum of the statement. A card's own miles are
- * those that its member had before the book was opened.
+ * The miles that members have earned and spent. No balance is stored: it is the sum of the statement, which
+ * begins with the miles on the member's card.
  */
 export class MilesBook {
   readonly #reservations: Reservations;

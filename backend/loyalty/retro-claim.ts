@@ -12,7 +12,7 @@ import type { MilesEntry } from './miles-book.ts';
 /** Six months, as the terms have it. */
 const claimDays = 183;
 
-/** What a flight earns whose miles haven't arrived, or why it earns nothing. */
+/** Returns the miles of a flight for which none have arrived, or refuses the claim with the reason. */
 export function claimedMiles(
   { profile, trailMiles }: Account,
   booking: Booking,
@@ -42,7 +42,7 @@ export function claimedMiles(
   };
 }
 
-/** The same for one traveller, however it is typed. */
+/** A traveller's full name in capitals, so that names match however they are typed. */
 export function nameOf({ firstName, lastName }: { firstName: string; lastName: string }): string {
   return written(`${firstName.trim()} ${lastName.trim()}`);
 }

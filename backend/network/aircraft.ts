@@ -1,7 +1,7 @@
 export type AircraftType = 'A320' | 'A330' | 'ATR';
 
 export interface Aircraft {
-  /** As legs name it. */
+  /** The name of the type in the legs of a flight. */
   equipment: '320' | '330' | 'ATR';
   /** Kilometres an hour, gate to gate on a long sector. */
   speed: number;

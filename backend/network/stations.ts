@@ -72,7 +72,7 @@ export function findStation(code: string): Station | undefined {
   return byCode.get(code);
 }
 
-/** For codes that the airline itself wrote down. */
+/** For codes that are known to exist. */
 export function station(code: string): Station {
   return byCode.get(code)!;
 }
@@ -82,7 +82,7 @@ export function offset(code: string): number {
   return station(code).offset * 60;
 }
 
-/** What a station's own clock shows at an instant, in milliseconds. */
+/** The local time of a station at an instant, which is in milliseconds. */
 export function localMinute(code: string, instant: number): LocalMinute {
   return Math.floor(instant / 60_000) + offset(code);
 }

@@ -12,7 +12,7 @@ export interface Flight {
   from: string;
   to: string;
   aircraft: AircraftType;
-  /** On the clock of the station it leaves, and of the one it reaches. */
+  /** Each in the local time of its own station. */
   departure: LocalMinute;
   arrival: LocalMinute;
   /** Where a through flight lands on its way. */
@@ -127,7 +127,7 @@ export class Timetable {
     return service?.weekdays.has(weekday(day)) ? fly(service, day) : undefined;
   }
 
-  /** Each first flight with the next one onwards; the quickest come first. */
+  /** Connections by way of a hub, the quickest first. Each first flight gets the next one onwards. */
   #connections(from: string, to: string, day: Day): Itinerary[] {
     const found: Itinerary[] = [];
     for (const hub of hubs) {
@@ -145,7 +145,7 @@ export class Timetable {
   }
 }
 
-/** When and how long a flight flies; its number alone decides, so every start prints the same timetable. */
+/** Plans the times of a flight. Only its number seeds them, so the timetable is the same at every start. */
 function plan(
   number: number,
   from: string,
@@ -156,7 +156,7 @@ function plan(
 ): Service {
   const random = new Random(`timetable ${number}`);
   const spread = lastDeparture - firstDeparture;
-  // A lone flight may leave at any hour; several share the day out.
+  // A single daily flight may leave at any hour. Several are spread over the day.
   const hour = daily > 1 ? partOfDay + (random.next() * 0.6) / daily : random.next();
   const resting = Math.round((1 - Math.min(daily, 1)) * 7);
   const weekdays = new Set(everyDay);
@@ -187,7 +187,7 @@ function nonstop(leaving: Omit<Flight, 'arrival' | 'via'>): Flight {
   return { ...leaving, arrival: departure + flyingTime(from, to, aircraft) + offset(to) - offset(from) };
 }
 
-/** A flight beside the timetable, which leaves in the minute of an instant. No search finds it. */
+/** A flight outside the timetable that leaves at this instant. No search finds it. */
 export function extraFlight(number: number, from: string, to: string, instant: number): Flight {
   return nonstop({ number, from, to, aircraft: 'A320', departure: localMinute(from, instant) });
 }
@@ -225,7 +225,7 @@ export function flightName({ number }: Flight): string {
   return carrier + number;
 }
 
-/** "ZV 683", as the papers of a made booking have it. */
+/** "ZV 683", as in station details, lists of trips and statements of miles. */
 export function printedName({ number }: Flight): string {
   return `${carrier} ${number}`;
 }

@@ -24,7 +24,7 @@ function isCardNumber(number: string): boolean {
   return /^\d{15,19}$/.test(number) && sum % 10 === 0;
 }
 
-/** A card is good to the end of its month; its year is printed with two digits or four. */
+/** A card is valid until the end of its month. Its year is printed with two digits or four. */
 function endOf({ CardExpMonth, CardExpYear }: CardPaymentRequest): number {
   return Date.UTC(Number(CardExpYear.padStart(4, '20')), Number(CardExpMonth));
 }

@@ -3,7 +3,7 @@ import { type Booking, balanceOf } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
 import { redeemable } from './funds.ts';
 
-/** Money that the airline owes members, from bookings given back. */
+/** The credit that the airline owes members for refunded bookings. */
 export class CreditFiles {
   readonly #reservations: Reservations;
   readonly #granted = new Map<string, number>();
@@ -21,7 +21,7 @@ export class CreditFiles {
     return member ? (this.#granted.get(member.id) ?? 0) - this.#reservations.drawnFrom(fundOf(member)) : 0;
   }
 
-  /** Pays as much of a booking as the credit covers, or says why not. */
+  /** Pays as much of a booking as the credit covers, or returns why it can't. */
   pay(member: Account | undefined, booking: Booking): string | undefined {
     if (balanceOf(booking) <= 0) return 'There is nothing to pay.';
     const amount = member ? redeemable(booking, this.left(member)) : 0;

@@ -15,7 +15,7 @@ export interface Bill {
   isPaid: boolean;
 }
 
-/** Stands for the payment gateway and the bank. It knows bills, and nothing of any card or account. */
+/** Stands in for the payment gateway and the bank. Has only bills, no cards or accounts. */
 export class Gateway {
   readonly #reservations: Reservations;
   readonly #till: Till;
@@ -41,7 +41,7 @@ export class Gateway {
     return this.#bills.get(key) ?? refuse(404, 'This payment is not known here.', 404);
   }
 
-  /** Why a bill can't be paid any more. A booking may have several, of which the first one paid ends the rest. */
+  /** Returns why a bill can't be paid any more. Of several bills for a booking, only one can be paid. */
   obstacle({ code, amount }: Bill): string | undefined {
     const booking = this.#reservations.find(code);
     const hasChanged = balanceOf(booking) !== amount;
@@ -50,7 +50,7 @@ export class Gateway {
     );
   }
 
-  /** Takes nothing for a bill that is paid, or past paying. */
+  /** Pays a bill. Does nothing if that is already paid, or can't be paid any more. */
   pay(bill: Bill, origin: string): void {
     if (bill.isPaid || this.obstacle(bill)) return;
     this.#till.take(bill.code, bill.method, origin);

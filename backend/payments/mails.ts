@@ -4,7 +4,7 @@ import type { Mail } from '../identity/mailbox.ts';
 import { flightName } from '../network/timetable.ts';
 import { type Booking, balanceOf, costOf, flightsOf, paymentCodeOf } from '../reservations/booking.ts';
 
-/** Where the app shows a booking to whoever knows its code and a last name. */
+/** The address of a booking's itinerary, which needs the booking's code and a last name. */
 export function itineraryAddress({ code, travellers }: Booking, origin: string): string {
   return `${origin}/public-itinerary?pnr=${code}&lastname=${encodeURIComponent(travellers[0]!.name.lastName)}`;
 }

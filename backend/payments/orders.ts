@@ -2,7 +2,7 @@ import { chargeTypes } from '../fares/charges.ts';
 import { type Booking, type Contact, emptyBooking, newTraveller, stateOf } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
 
-/** Something that is no flight. Its booking has one fee, by whose code screens know what it is. */
+/** An order for something other than a flight. Its booking has one fee, whose code says what it is. */
 export interface Order {
   /** The same for a repeat of the order. */
   id: string;
@@ -22,14 +22,14 @@ export class Orders {
     this.#reservations = reservations;
   }
 
-  /** The booking that an order has got before, unless that has lapsed. */
+  /** The booking that was already made for an order, unless it has lapsed. */
   earlier(id: string): Booking | undefined {
     const code = this.#codes.get(id);
     const booking = code ? this.#reservations.find(code) : undefined;
     return booking && stateOf(booking, this.#reservations.now()) !== 'lapsed' ? booking : undefined;
   }
 
-  /** It belongs to no account: members' lists are lists of flights. */
+  /** Makes the booking of an order. It has no owner, since members' lists only contain flights. */
   book({ id, feeCode, title, price, contact }: Order): Booking {
     const { title: salutation, firstName, lastName } = contact;
     const charges = [{ chargeType: chargeTypes.service, chargeCode: feeCode, amount: price }];

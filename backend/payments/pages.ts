@@ -1,4 +1,4 @@
-// The pages on which one pays. They stand for other companies' sites, so they look unlike the app on purpose.
+// The payment pages. They stand for other companies' sites, so they intentionally look unlike the app.
 import { html, raw } from 'hono/html';
 import { rupiah } from '../frame/money.ts';
 import { type Booking, paymentCodeOf } from '../reservations/booking.ts';
@@ -7,7 +7,7 @@ import { itineraryAddress, purchaseLines } from './mails.ts';
 
 type Markup = ReturnType<typeof html>;
 
-/** Who the page pretends to be. */
+/** The companies that the pages pretend to belong to. */
 const houses = {
   gateway: { name: 'Demo Gateway', colour: '#27408b' },
   bank: { name: 'Demo Bank', colour: '#0b5c73' },
@@ -59,7 +59,7 @@ function details({ amount, method }: Bill, booking: Booking): Markup {
     </dl>`;
 }
 
-/** A page in the house's colour, which says that it is not real. */
+/** A page in the company's colour, with a notice that it isn't real. */
 export function housePage(house: House, title: string, content: Markup): Markup {
   const { name, colour } = houses[house];
   return html`<!doctype html>

@@ -21,7 +21,7 @@ beforeEach(() => {
 const ask = async <T>(call: string, json: object) =>
   (await airline.send<HotelApiEnvelope<T>>('POST', `/api/hotels/${call}`, { json })).body;
 
-/** A kind of room that is free, asked for anew each time. */
+/** Finds a free room. Returns a function that reads its offer again. */
 function freeRoom() {
   const { hotelDesk } = airline.world;
   const found = hotels.flatMap((hotel) => hotelDesk.offers(hotel, stay)).find(({ isSoldOut }) => !isSoldOut)!;
@@ -47,7 +47,7 @@ it('binds an order once, sells the last room to one only, and frees it when nobo
   const offer = freeRoom();
   const { hotelDesk, reservations, clock } = airline.world;
   const hashes = [await order(offer()), await order(offer())];
-  // All but one are taken by others.
+  // Others take all of these rooms but one.
   const taken: boolean[] = [];
   while (!offer().isSoldOut) {
     const place = taken.push(true) - 1;

@@ -14,24 +14,24 @@ interface Cart {
   until: number;
 }
 
-/** An order that binds both sides. Its token checks it out. */
+/** A binding order. Its token is for the checkout. */
 interface Committed {
   id: string;
   token: string;
   total: number;
 }
 
-/** What a token checks out. */
+/** The room of a binding order. */
 interface Room {
   hotel: string;
   total: number;
-  /** Kept for the order, or free again since nobody checked it out or paid in time. */
+  /** Whether the room is still reserved for the order, or is free again. */
   isToBeHad: () => boolean;
   /** Every session may check it out, each for a booking of its own. */
   isSample?: true;
 }
 
-/** A room from the cart to the booking that is paid. Nobody else gets it from the commit on. */
+/** Takes a room from the cart to a booking that can be paid. From the commit on, it is reserved. */
 export class RoomOrders {
   readonly #desk: HotelDesk;
   readonly #orders: Orders;
@@ -46,14 +46,14 @@ export class RoomOrders {
     this.#clock = clock;
   }
 
-  /** Answers with the cart's id. */
+  /** Puts an offer into a new cart, and returns the cart's id. */
   keep(offer: Offer): string {
     const cart = newToken();
     this.#carts.set(cart, { offer, until: this.#now + patience });
     return cart;
   }
 
-  /** Orders what a cart holds. Nothing for a cart that is unknown or too old. */
+  /** Orders the room in a cart. Returns undefined for a cart that is unknown or has expired. */
   place(cart: string): { orderHash: string; price: number } | undefined {
     const kept = this.#carts.get(cart);
     if (!kept || kept.until < this.#now) return undefined;
@@ -62,7 +62,7 @@ export class RoomOrders {
     return { orderHash, price: kept.offer.total };
   }
 
-  /** Makes an order binding, once: a repeat is told the same. */
+  /** Makes an order binding. A repeated call returns the same. */
   commit(orderHash: string): Committed | 'unknown' | 'soldOut' {
     const order = this.#placed.get(orderHash);
     if (!order) return 'unknown';
@@ -94,7 +94,7 @@ export class RoomOrders {
     return this.#orders.book({ id, feeCode: 'CHT', title: room.hotel, price: room.total, contact });
   }
 
-  /** As of now: others may have taken the last room since it was found. */
+  /** Reads the offer again, since others may have taken the last room in the meantime. */
   #isFree({ hotel, room, rate, stay }: Offer): boolean {
     return !this.#desk.find(hotel.id, room.id, rate.code, stay)!.isSoldOut;
   }

@@ -5,12 +5,12 @@ import type { Reservations } from '../reservations/reservations.ts';
 import { returnExcess } from './funds.ts';
 import { purchaseLines, ticketMail } from './mails.ts';
 
-/** Where bookings are held and paid, by whatever channel, and what follows from that. */
+/** Holds bookings and takes payments of all channels. Then mails the ticket, or prints what is due. */
 export class Till {
   readonly #reservations: Reservations;
   readonly #mailbox: Mailbox;
   readonly #print: (line: string) => void;
-  /** What was last said of each booking, so that a repeated call doesn't say it again. */
+  /** The last news about each booking, which a repeated call must not send again. */
   readonly #told = new Map<string, string>();
 
   constructor(reservations: Reservations, mailbox: Mailbox, print: (line: string) => void) {

@@ -16,7 +16,7 @@ export interface Voucher {
   /** Rupiah. What one booking doesn't need stays on the voucher. */
   value: number;
   expires: number;
-  /** The booking that was given back for it, and who made that. */
+  /** The refunded booking, and the e-mail address of its owner. */
   refundOf?: { bookingCode: string; email: string };
 }
 
@@ -26,10 +26,10 @@ interface OneTimeCode {
   triesLeft: number;
 }
 
-/** Refunds of these kinds are personal: only who reads the owner's mail may spend them. */
+/** Refunds of these kinds are personal: to spend one takes a code that is mailed to its owner. */
 const personalKinds = ['2COGRP', '2COTKT', '2COTRV', '2COV19', '2COVMY', '2COVUS', '2COV21'];
 const codeMinutes = 5;
-/** Six digits are soon guessed by somebody who may try for ever. */
+/** Limits the guesses, since a code has only six digits. */
 const tries = 5;
 
 /** The vouchers that the airline has issued, and the one-time codes that guard some. */
@@ -68,7 +68,7 @@ export class Vouchers {
     return this.#hasExpired(voucher) ? 0 : redeemable(booking, this.#left(voucher));
   }
 
-  /** Pays a part of a booking, or says why not. */
+  /** Pays a part of a booking, or returns why it can't. */
   pay(reference: string, booking: Booking, amount: number): string | undefined {
     const voucher = this.#find(reference);
     const most = this.redeemable(reference, booking);
@@ -80,7 +80,7 @@ export class Vouchers {
     return undefined;
   }
 
-  /** Mails a new code, which ends the one before. */
+  /** Mails a new code. The one before is no longer valid. */
   sendCode(reference: string): void {
     const voucher = this.#find(reference);
     const { email } = voucher.refundOf ?? refuse(400, 'This voucher needs no one-time code.');
@@ -98,7 +98,7 @@ export class Vouchers {
     });
   }
 
-  /** The right code stays right until it ends, for a traveller whose first answer got lost. */
+  /** Checks a code. The right one can be repeated until it expires, in case the first answer was lost. */
   checkCode(reference: string, typed: string): boolean {
     const voucher = this.#find(reference);
     const sent = this.#codes.get(voucher);

@@ -6,7 +6,7 @@ import { type Flight, type Itinerary, journeyKey, segmentKey } from '../network/
 
 /**
  * One booking, from the first flight sold to the last payment. Plain data: sessions work on copies of it.
- * What the wire calls segments are flights here. Nothing keeps a total: `costOf` adds up the charges.
+ * What the wire calls segments are flights here. No total is stored: `costOf` adds up the charges.
  */
 export interface Booking {
   /** Empty until the booking is held. */
@@ -15,9 +15,9 @@ export interface Booking {
   owner: string;
   /** "ZV" is the airline's own channel, else the company that the booking was made for. */
   organisation: string;
-  /** The organisation is a travel agency, and no company that sends its own people. */
+  /** Whether the organisation is a travel agency, and not a company that books for its own people. */
   isByAgency?: true;
-  /** Given away: only the taxes are paid, and only the counter checks it in. */
+  /** A free ticket: only its taxes are paid, and only the counter checks it in. */
   isFreeOfCharge?: true;
   currency: string;
   promotionCode: string;
@@ -38,7 +38,7 @@ export interface Booking {
   version: number;
   /** Until when the rest must be paid. */
   holdUntil?: number;
-  /** It has stood in the books with nothing to pay, whatever was added since. */
+  /** Whether it was ever paid in full, whatever was added since. */
   wasPaid?: true;
 }
 
@@ -82,7 +82,7 @@ export interface TravelDocument {
   number: string;
   /** Country that issued it. */
   country: string;
-  /** What it says of its holder. */
+  /** The holder's, according to the document. */
   nationality: string;
   birthCountry: string;
   issued: string | null;
@@ -119,7 +119,7 @@ export interface CheckIn {
   isNoShow?: true;
 }
 
-/** A price beside the fares: of an infant, a service, a seat. */
+/** A charge apart from the fares: for an infant, a service or a seat. */
 export interface Fee {
   number: number;
   traveller: number;
@@ -148,7 +148,6 @@ export interface MilesPayment {
 
 export type BookingState = 'new' | 'held' | 'confirmed' | 'lapsed';
 
-/** What every booking starts from. */
 export function emptyBooking(now: number): Booking {
   return {
     code: '',
@@ -170,7 +169,6 @@ export function emptyBooking(now: number): Booking {
   };
 }
 
-/** A traveller of whom nothing is known yet. */
 export function newTraveller(type: PassengerType, number: number): Traveller {
   return {
     number,
@@ -190,7 +188,7 @@ export function paymentCodeOf({ code }: Booking): string {
   return code && new Random(code).code(10, '123456789');
 }
 
-/** What the reservation system calls a passenger, beyond the booking. */
+/** The passenger's id in the reservation system. The traveller's number is only valid in the booking. */
 export function passengerIdOf({ code }: Booking, traveller: number): number {
   return 1_000_000 + new Random(`${code} ${traveller}`).between(0, 8_999_999);
 }
@@ -223,14 +221,14 @@ export function balanceOf(booking: Booking): number {
   return costOf(booking) - booking.payments.reduce((paid, { amount }) => paid + amount, 0);
 }
 
-/** Nothing runs when a deadline passes: whoever asks finds out. What was paid in full once never lapses. */
+/** Calculated on demand, since nothing runs at a deadline. Once paid in full, a booking can't lapse. */
 export function stateOf(booking: Booking, now: number): BookingState {
   if (!booking.code) return 'new';
   if (booking.wasPaid || balanceOf(booking) <= 0) return 'confirmed';
   return deadlineOf(booking, now) ? 'held' : 'lapsed';
 }
 
-/** Until when the rest may be paid, while there is one and there is time. A confirmed booking can have it too. */
+/** The deadline for what is due, also of a confirmed booking. Undefined if nothing is due or time is up. */
 export function deadlineOf(booking: Booking, now: number): number | undefined {
   const { holdUntil = 0 } = booking;
   return holdUntil > now && balanceOf(booking) > 0 ? holdUntil : undefined;

@@ -25,7 +25,7 @@ export interface Exchange {
   added: SoldJourney;
 }
 
-/** All that a journey leaves behind when it goes. */
+/** The services and fees of a journey that was removed. */
 interface Belongings {
   services: SoldService[];
   fees: Fee[];
@@ -48,7 +48,7 @@ export function rescheduleJourneys(
   { others, now }: Counter,
 ): Exchange[] {
   const asked = exchangesOf(office, booking, request, terms, now);
-  // Whoever moves one way of a round trip may well choose the same flight again for the other.
+  // Skips journeys that keep their flights: a request may name both ways of a round trip to move only one.
   const exchanges = asked.filter(({ removed, added }) => keyOf(removed) !== keyOf(added));
   if (!exchanges.length) refuse(400, 'These are the flights that the booking has.');
   if (request.ListSegments.some((one) => !asked.some(({ added }) => flies(added, one.SegmentFareKey))))
@@ -102,7 +102,7 @@ export function upgradeJourney(
   const sellByOtherSsrs = [];
   for (const [PassengerNumber, { SSR }] of request.ListPax.entries())
     for (const { SSR: SsrCode } of SSR)
-      // Fees of no service, as for a seat or an infant, are named by an empty code. A zone goes with its seat.
+      // Fees without a service, as for a seat, have an empty code. A zone is lost with its seat.
       if (SsrCode && !isZone(SsrCode) && !carry(booking, belongings, PassengerNumber, SsrCode))
         sellByOtherSsrs.push({ PassengerNumber, SsrCode });
   const SegmentSellKey = segmentKey(journey.flights[0]!.flight);
@@ -150,12 +150,12 @@ function exchangesOf(
 
 function replace(booking: Booking, { removed, added }: Exchange): Belongings {
   booking.journeys[booking.journeys.indexOf(removed)] = added;
-  // What earlier changes have cost isn't given back with the old fare.
+  // The fees for earlier changes aren't refunded with the old fare.
   addToFare(added, removed.flights[0]!.charges.ADT.filter(isCostOfChange));
   return clear(booking, removed);
 }
 
-/** Takes off a booking what passengers had on the flights of a journey. */
+/** Removes the services, seats and fees of a journey from a booking. Returns the services and fees. */
 function clear(booking: Booking, journey: SoldJourney): Belongings {
   const goes = ({ flight }: { flight: string }) => flies(journey, flight);
   const stays = (one: { flight: string }) => !goes(one);
@@ -166,7 +166,7 @@ function clear(booking: Booking, journey: SoldJourney): Belongings {
   return belongings;
 }
 
-/** Gives a passenger a service back with its note and its fee, on `flight` or where it was. False without one. */
+/** Restores a passenger's service with its note and fee, on `flight` or where it was. False without one. */
 function carry(
   booking: Booking,
   from: Belongings,
@@ -183,7 +183,7 @@ function carry(
   return true;
 }
 
-/** What is carried over needs room on its new flight, like what is sold there. */
+/** Refuses services that are carried over to a flight on which they are sold out. */
 function checkStock({ services }: Booking, { flights }: SoldJourney, others: readonly Booking[]): void {
   for (const { flight } of flights) {
     const stock = new Stock(flight, others);
@@ -203,20 +203,20 @@ function addToFare({ flights }: SoldJourney, charges: readonly Charge[]): void {
   for (const ofType of Object.values(flights[0]!.charges)) ofType.push(...charges);
 }
 
-/** Prices the infants anew. The airline keeps whatever has been paid beyond the new price. */
+/** Recalculates the infants' fares. The airline keeps what has been paid beyond the new total. */
 function settle(booking: Booking, journey: SoldJourney): void {
   chargeInfants(booking);
   keep(booking, journey, -balanceOf(booking));
 }
 
-/** What isn't refunded becomes a surcharge on a journey, so that the rows of a ticket still come to its total. */
+/** Adds what isn't refunded to a journey as a surcharge, so that a ticket's rows add up to its total. */
 function keep(booking: Booking, journey: SoldJourney, amount: number): void {
   if (amount <= 0) return;
   const heads = booking.travellers.length;
   const share = Math.floor(amount / heads);
   addToFare(journey, [{ chargeType: chargeTypes.travelFee, chargeCode: 'NREF', amount: share }]);
   if (amount % heads === 0) return;
-  // A fare is the same for everybody: the odd rupiah are the first passenger's, under the code of a surcharge.
+  // A fare is the same for all passengers, so the first one pays the remainder as a surcharge.
   booking.fees.push({
     number: nextNumber(booking.fees),
     traveller: 0,

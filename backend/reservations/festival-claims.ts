@@ -32,7 +32,7 @@ export const festivalClaims: readonly Claim[] = [
   },
 ];
 
-/** Answers a winner with a new booking session, and everybody else with the reason why not. */
+/** Opens a booking session for a winner. Anybody else gets the reason why not. */
 export function claimTicket(
   reservations: Reservations,
   { email, fullname }: BnvInfoRequest,
@@ -59,7 +59,7 @@ export function fullNameOf({ person: { firstName, lastName } }: Claim): string {
   return `${firstName} ${lastName}`;
 }
 
-/** A made booking uses the ticket up. One whose time to pay has run out gives it back. */
+/** Whether a winner has used the ticket for a booking. One that has lapsed unpaid doesn't count. */
 function isUsed(reservations: Reservations, claim: Claim): boolean {
   return (
     !!claim.isUsed ||
@@ -80,7 +80,7 @@ function refusal(statusMessage: BnvRefusal['statusMessage']): BnvRefusal {
   return { statusCode: 0, statusMessage, data: null };
 }
 
-/** As typed on a phone: capitals and spaces don't matter. */
+/** Compares texts as typed on a phone, without regard to capitals and extra spaces. */
 function isSame(a: string, b: string): boolean {
   const plain = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase();
   return plain(a) === plain(b);

@@ -91,7 +91,6 @@ export function priceFlight(
   };
 }
 
-/** What the fares of a booking go by. */
 export function termsOf({ promotionCode, miles }: Booking): Terms {
   return { promotion: findPromotion(promotionCode), paidWithMiles: miles !== undefined };
 }

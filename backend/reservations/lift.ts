@@ -1,7 +1,7 @@
 import { type Flight, departs, segmentKey } from '../network/timetable.ts';
 import { type Booking, type CheckIn, stateOf } from './booking.ts';
 
-/** How far a passenger has come on a flight, in the order of the wire's numbers. */
+/** The states of a passenger on a flight. On the wire they are numbers: the indexes in this list. */
 export const liftStatuses = ['Default', 'CheckedIn', 'Boarded', 'NoShow'] as const;
 export type LiftStatus = (typeof liftStatuses)[number];
 
@@ -10,7 +10,7 @@ export function findCheckIn({ checkIns }: Booking, traveller: number, flight: Fl
   return checkIns.find((one) => one.traveller === traveller && one.flight === key);
 }
 
-/** Once a flight has left, everybody who paid was on it, by way of the counter if need be, except the no-shows. */
+/** Once a flight has left, all passengers who have paid count as boarded, except for no-shows. */
 export function liftOf(booking: Booking, traveller: number, flight: Flight, now: number): LiftStatus {
   const checkIn = findCheckIn(booking, traveller, flight);
   if (checkIn?.isNoShow) return 'NoShow';

@@ -2,7 +2,7 @@ import type { DiningMenu, SurpriseEvent, SurpriseEventItem } from '../../contrac
 import { picture } from '../frame/addresses.ts';
 import { findService } from './service-table.ts';
 
-/** What the catalogues show for each service. */
+/** The drawings of the services in the catalogues. */
 const drawings: Record<string, string> = {
   DXR1: 'dish-fruit',
   DXR2: 'dish-spring-rolls',

@@ -45,7 +45,7 @@ export function addPassengers(booking: Booking, request: AddPassengerRequest): v
   addInfants(booking, request.InfantPassenger);
 }
 
-/** How a list of passengers names the journeys that it is meant for. */
+/** The fields by which a list of passengers identifies its journeys. */
 export function sellKeys(journeyKeys: readonly string[]) {
   return {
     Trip: journeyKeys.length > 1 ? 'RoundTrip' : 'OneWay',
@@ -64,7 +64,7 @@ function contactOf(contact: PaxContact): Booking['contact'] {
   const { Email, PhoneNoCode, PhoneNo } = contact;
   if (!z.email().safeParse(Email).success) refuse(400, "Please give the contact's e-mail address.");
   if (!/^\+?\d{6,15}$/.test(PhoneNo ?? '')) refuse(400, "Please give the contact's phone number.");
-  // The contact of a made booking comes back with the number as the booking has it, country code and all.
+  // The contact of a made booking is sent back with the country code already in its number.
   const phone = PhoneNo!.startsWith(PhoneNoCode ?? '') ? PhoneNo! : `${PhoneNoCode}${PhoneNo}`;
   return { ...nameOf(contact, 'the contact'), email: Email, phone };
 }
@@ -119,7 +119,7 @@ function addInfants(booking: Booking, infants: InfantPassengerInfo[]): void {
   chargeInfants(booking);
 }
 
-/** Writes the fees of all infants afresh. */
+/** Recalculates the fees of all infants. */
 export function chargeInfants(booking: Booking): void {
   booking.fees = booking.fees.filter(({ code }) => code !== infantFee);
   for (const { number } of booking.travellers.filter(({ infant }) => infant))
@@ -138,7 +138,7 @@ export function chargeInfants(booking: Booking): void {
         });
 }
 
-/** An infant's fare is a service of its adult: fares themselves belong to those who have a seat. */
+/** Turns a charge of an infant's fare into a fee of the adult: only passengers with a seat have fares. */
 function asFee(charge: Charge): Charge {
   if (charge.chargeType === chargeTypes.tax) return charge;
   const chargeType = isDiscount(charge) ? chargeTypes.discount : chargeTypes.service;

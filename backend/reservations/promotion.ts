@@ -4,7 +4,7 @@ import { type Booking, itineraryOf } from './booking.ts';
 import { priceFlight, termsOf } from './journeys.ts';
 import { chargeInfants } from './passengers.ts';
 
-/** Puts a booking under a promotion: its fares are priced again. */
+/** Applies a promotion to a booking by pricing its fares again. */
 export function applyPromotion(booking: Booking, { code }: Promotion): void {
   booking.promotionCode = code;
   for (const journey of booking.journeys)

@@ -100,7 +100,7 @@ export function recordOf(booking: Booking, now: number): BookingRecord {
   };
 }
 
-/** Names and clocks of the stations, in the order of the record's journeys and segments. */
+/** The stations' names and offsets from UTC, in the order of the record's journeys and segments. */
 export function stationDetailsOf(booking: Booking, now: number): StationDetailsResponse {
   const journeyStationDetail = booking.journeys.map((journey): JourneyStationDetail => ({
     journeySellKey: keyOf(journey),

@@ -16,12 +16,12 @@ interface Session {
   used: number;
 }
 
-/** Seats that nobody holds go back on sale once their session is idle: later than a guest's sign-in ends and is renewed. */
+/** How long an idle session keeps seats that it hasn't held: longer than a guest's sign-in lasts. */
 const idleLife = 2 * hour;
-/** An idle session itself lasts as long as a member's sign-in, which comes with one. */
+/** How long an idle session itself lasts: as long as a member's sign-in, with which it was opened. */
 const sessionLife = day;
 const timeToPay = 3 * hour;
-/** The deadline is this long before the first flight at the latest. */
+/** The deadline is at least this long before the first flight. */
 const lastPayment = hour;
 
 /**
@@ -59,18 +59,18 @@ export class Reservations {
     this.#session(search.Signature).search = search;
   }
 
-  /** What a session has looked for last. Later requests count on its terms without naming them. */
+  /** The last search of a session. Later requests rely on its terms without repeating them. */
   lastSearch(signature: string): Partial<AvailabilityRequest> {
     return this.#session(signature).search ?? {};
   }
 
-  /** Refuses a session that has ended like a sign-in that has: the visitor renews both at once. */
+  /** Empties a session. One that has ended gets a 401, for which the app renews it and the sign-in. */
   clear(signature: string): void {
     if (!this.#sessions.has(signature)) refuse(401, 'The booking session has ended.', 401);
     this.#leave(this.#session(signature));
   }
 
-  /** Puts newly sold flights into an empty session. Any other refuses them, or two trips would be paid as one. */
+  /** Puts newly sold flights into an empty session. In any other, two trips would be paid as one. */
   start(signature: string, sell: () => Booking): void {
     const session = this.#session(signature);
     if (session.booking) refuse(400, 'This session holds flights already. Please clear it first.');
@@ -122,7 +122,7 @@ export class Reservations {
   /** Writes a booking into the books. It keeps its code, and a deadline that is still running. */
   hold(booking: Booking): void {
     const made = this.#books.get(booking.code);
-    // As the books have it: a copy that a voucher has paid since the deadline wouldn't look lapsed.
+    // Checks the stored booking: a voucher may have paid the session's copy after the deadline.
     this.#checkDeadline(made ?? booking);
     if (booking.version !== (made?.version ?? 0))
       refuse(400, 'Somebody else has changed this booking. Please open it again.');
@@ -150,8 +150,8 @@ export class Reservations {
   }
 
   /**
-   * Changes a made booking at once, in the books and wherever a session works on it. A copy that another session has
-   * overtaken stays as old as it is.
+   * Changes a made booking at once, in the books and in all sessions that work on it. A copy that is out of
+   * date gets the change, too, but stays out of date.
    */
   amend(code: string, change: (booking: Booking) => void): void {
     const [made, now] = [this.find(code), this.now()];
@@ -184,7 +184,7 @@ export class Reservations {
     );
   }
 
-  /** What bookings have drawn from a voucher or a credit file. One that is left or lapses gives it back. */
+  /** What bookings have drawn from a voucher or a credit file. Abandoned and lapsed ones don't count. */
   drawnFrom(fund: string): number {
     return [...this.#books.values(), ...this.#inSessions().filter(({ code }) => !code)]
       .filter((booking) => !this.#isLapsed(booking))
@@ -192,7 +192,6 @@ export class Reservations {
       .reduce((total, payment) => total + (payment.fund === fund ? payment.amount : 0), 0);
   }
 
-  /** Whether a session works on this made booking. */
   worksOn(signature: string, code: string): boolean {
     return this.#session(signature).booking?.code === this.find(code).code;
   }
@@ -225,7 +224,7 @@ export class Reservations {
   #newDeadline(booking: Booking): number {
     const lastChances = flightsOf(booking)
       .map(({ flight }) => departs(flight) - lastPayment)
-      // A bag for the way back is bought when the way out is long flown.
+      // Flights that have left don't count for extras that are added to a paid booking.
       .filter((lastChance) => !booking.wasPaid || lastChance > this.now());
     return Math.min(this.now() + timeToPay, ...lastChances);
   }
@@ -242,7 +241,7 @@ export class Reservations {
     delete session.booking;
   }
 
-  /** Nothing runs on a timer: each new visitor clears away what the earlier ones left. */
+  /** Cleans up idle sessions and lapsed bookings. Runs with each new session, since there is no timer. */
   #tidyUp(): void {
     for (const [signature, session] of this.#sessions) {
       const idle = this.now() - session.used;

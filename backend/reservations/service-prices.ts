@@ -4,15 +4,14 @@ import { type Flight, segmentKey } from '../network/timetable.ts';
 import { type Booking, flightsOf } from './booking.ts';
 import type { Service } from './service-table.ts';
 
-/** What the lists of offers say: rupiah for one passenger, or for one kilogram. */
+/** The price in the lists of offers: rupiah for one passenger, or for one kilogram. */
 export function listPrice(service: Service, flight: Flight, booking: Booking, isMember = false): number {
-  // The app adds what belongs to a fare on every flight. Where a flight doesn't sell it, it is free.
   if (!service.offered(flight)) return 0;
   const goesAbroad = flightsOf(booking).some(({ flight: { from, to } }) => isInternational(from, to));
   return ((isMember && service.memberPrice) || service.price) * (goesAbroad ? service.abroad : 1);
 }
 
-/** What one more unit costs a passenger. Kilograms are counted as they were `before` the sale, when they were shown. */
+/** The price of one more unit for a passenger. Kilograms count as `before` the sale, as they were shown. */
 export function priceFor(
   service: Service,
   traveller: number,

@@ -6,14 +6,14 @@ type Offered = (flight: Flight) => boolean;
 export interface Service {
   code: string;
   name: string;
-  /** Rupiah, on a domestic flight. */
+  /** Rupiah, on a domestic trip. */
   price: number;
-  /** How many times the price it costs on a flight abroad. */
+  /** Multiplies the price if any flight of the trip is international. */
   abroad: number;
   /** Screens group the fees of a booking by these two. */
   feeCode: string;
   chargeCode: string;
-  /** The shorter list of offers that it is in too. */
+  /** The shorter list of offers that also contains it. */
   list?: 'meals' | 'bags';
   /** The price is that of the whole trip, however many flights carry the service; or of a kilogram of baggage. */
   per?: 'trip' | 'kilogram';
@@ -27,7 +27,7 @@ export interface Service {
   stock: number;
   stockOnAtr?: number;
   offered: Offered;
-  /** In no list, and sold on any flight: it comes with a company, a campaign or the aircraft of a journey. */
+  /** Sold on any flight, but in no list: it comes with a company, a campaign or the aircraft of a journey. */
   isUnlisted?: boolean;
 }
 
@@ -74,7 +74,7 @@ function bag(kilograms: number, price: number): Service {
   return service(`XB${kilograms}`, `${kilograms} kg extra baggage`, price, { list: 'bags', stock: 40 });
 }
 
-/** Comes with a fare, a seat zone or a campaign; the app sells it by itself. */
+/** A free service that comes with a fare, a seat zone or a campaign. The app sells it by itself. */
 function included(code: string, name: string, rest: Partial<Service> = {}): Service {
   return service(code, name, 0, { stock: 400, ...rest });
 }

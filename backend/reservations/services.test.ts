@@ -30,7 +30,7 @@ async function couple(
   return {
     ...who,
     segments,
-    /** Sells the items on every flight, and answers with what that adds to the total. */
+    /** Sells the items on every flight, and resolves to what that adds to the total. */
     async buy(...items: Item[]) {
       const before = await total();
       const sellByOtherSsrs = items.map(([PassengerNumber, SsrCode, FeeNote]) => ({

@@ -10,12 +10,12 @@ import { Stock } from './service-stock.ts';
 import { type Service, findService, servicesOn } from './service-table.ts';
 import { type CardHolder, grantDiscount } from './tier-benefits.ts';
 
-/** What the airline knows around a booking when it offers and sells. */
+/** What offers and sales depend on, apart from the booking. */
 export interface Counter {
   /** The other bookings, which share the stock. */
   others: readonly Booking[];
   isMember: boolean;
-  /** A flight that has left by then has nothing more to sell. */
+  /** Flights that left before this instant offer nothing more. */
   now: number;
   /** Present where a sale asks for the tier's discounts. */
   holder?: CardHolder;
@@ -92,19 +92,19 @@ export function servicesLike(
   return services.filter((one) => one.traveller === traveller && one.flight === flight && one.code === code);
 }
 
-/** Takes one service off a passenger, its fee included. */
+/** Cancels one service of a passenger, with its fee. */
 export function cancelService(
   booking: Booking,
   wanted: Pick<SoldService, 'traveller' | 'flight' | 'code'> & { number: number },
 ): void {
-  // A seat is the passenger's at once, its zone only with the sale of the add-ons. So the zone that is cancelled with
-  // a seat may not be sold yet, and the one of an earlier seat may still be there.
+  // A seat is assigned at once, but its zone is only sold with the other add-ons. So the zone that is
+  // cancelled with a seat may not be sold yet, or may still be that of an earlier seat.
   if (isZone(wanted.code)) return dropZone(booking, wanted.traveller, wanted.flight);
   const service = servicesLike(booking, wanted)[wanted.number - 1];
   remove(booking, service ?? refuse(400, `The passenger has no service "${wanted.code}" on this flight.`));
 }
 
-/** Sets what a passenger pays for a fee: the airline's own discount makes up the difference. */
+/** Sets the amount of a fee. A lower amount is reached by a discount. */
 export function overrideFee(booking: Booking, traveller: number, number: number, amount: number): void {
   const fee = booking.fees.find((one) => one.traveller === traveller && one.number === number);
   if (!fee) refuse(400, `Passenger ${traveller} has no fee number ${number}.`);

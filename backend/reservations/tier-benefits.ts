@@ -29,7 +29,7 @@ export function benefitsOf(tierId: string): TierBenefits {
   return tierBenefits[tierId] ?? noBenefits;
 }
 
-/** Lowers the fee of what has just been sold, if it is the holder's own. A zone's discount is off its seat's fee. */
+/** Discounts what was just sold, if it is for the card's holder. For a zone, that lowers its seat's fee. */
 export function grantDiscount(
   booking: Booking,
   { traveller, flight }: Pick<SoldService, 'traveller' | 'flight'>,
@@ -41,7 +41,7 @@ export function grantDiscount(
   const fee = booking.fees.findLast(
     (one) => one.traveller === traveller && one.flight === flight && one.code === code,
   );
-  // A second charge is a discount already.
+  // With a second charge, it is already discounted.
   if (fee?.charges.length !== 1) return;
   const amount = Math.round((sum(fee.charges) * percentOff(service, benefitsOf(holder.tierId))) / 100);
   if (amount) fee.charges.push({ ...fee.charges[0]!, chargeType: chargeTypes.discount, amount });

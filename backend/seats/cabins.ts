@@ -7,7 +7,7 @@ export interface Seat {
   zone: SeatZone;
   /** Only the check-in counter gives these away. */
   isAtExit: boolean;
-  /** The one class that may sit here, where the aircraft has a cabin for each. */
+  /** The only class that may sit here, if the aircraft has separate cabins. */
   onlyFor?: ProductClass;
 }
 

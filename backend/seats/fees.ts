@@ -7,7 +7,7 @@ export const zones: Record<SeatZone, { group: number; fee: number }> = {
   RZN: { group: 3, fee: 75_000 },
 };
 
-/** The zones that a fare package has paid for already. */
+/** The zones that a fare package includes. */
 const included: Record<string, readonly SeatZone[]> = {
   KRV: ['JZN', 'RZN'],
   BPP: ['JZN', 'RZN'],

@@ -4,7 +4,7 @@ import { type Flight, segmentKey } from '../network/timetable.ts';
 import type { Booking } from '../reservations/booking.ts';
 import type { Seat } from './cabins.ts';
 
-/** Of those who have bought a ticket, this many choose their seat before check-in. */
+/** The part of the other passengers who choose a seat before check-in. */
 const choosers = 0.6;
 
 /** The numbers of a booking's passengers by their seats on one flight. */
@@ -14,7 +14,7 @@ export function occupantsIn({ seats }: Booking, key: string): Map<string, number
   );
 }
 
-/** Takes a passenger's seat on one flight away, and its fee with it. */
+/** Removes a passenger's seat on one flight, and its fee. */
 export function unseat(booking: Booking, traveller: number, flight: string): void {
   const isTheirs = (one: { traveller: number; flight: string }) =>
     one.traveller === traveller && one.flight === flight;
@@ -22,7 +22,7 @@ export function unseat(booking: Booking, traveller: number, flight: string): voi
   booking.fees = booking.fees.filter((fee) => !(isTheirs(fee) && fee.code === 'SEAT'));
 }
 
-/** The seats of strangers with their titles: of the other bookings here, and of the rest of the world. */
+/** The seats of other passengers with their titles: from the other bookings here, and made-up ones. */
 export function takenSeats(
   inventory: Inventory,
   flight: Flight,
@@ -33,7 +33,7 @@ export function takenSeats(
   const key = segmentKey(flight);
   const share = inventory.load(flight, 'NR') * choosers;
   const taken = new Map<string, string>();
-  // Each seat keeps its draw, so the cabin only fills as the day comes near.
+  // The draw of each seat is always the same, so the cabin only fills up as departure comes near.
   const random = new Random(`seats ${key}`);
   for (const { designator, isAtExit } of cabin) {
     const [draw, title] = [random.next(), random.pick(['MR', 'MR', 'MSTR', 'MRS', 'MRS', 'MS'])];
@@ -42,7 +42,7 @@ export function takenSeats(
   for (const other of others)
     for (const [designator, traveller] of occupantsIn(other, key))
       taken.set(designator, other.travellers[traveller]!.name.title);
-  // Whoever came first stays, however full the flight has become since.
+  // A passenger keeps their seat, however full the flight has become since.
   for (const designator of occupantsIn(own, key).keys()) taken.delete(designator);
   return taken;
 }

@@ -18,13 +18,13 @@ import { type Seat, cabinOf } from './cabins.ts';
 import { seatFee, zones } from './fees.ts';
 import { occupantsIn, takenSeats, unseat } from './occupants.ts';
 
-/** How a session last asked for a cabin. An assignment names a price, but neither its currency nor its fare. */
+/** The last request of a session for a cabin. An assignment has a price, but no currency or kind of fare. */
 interface Quote {
   currency: string;
   isHerJourney: boolean;
 }
 
-/** Shows a session the cabins of its flights, and gives and takes their seats. */
+/** Shows the cabins of a session's flights, and assigns and cancels their seats. */
 export class SeatDesk {
   readonly #reservations: Reservations;
   readonly #inventory: Inventory;
@@ -64,7 +64,7 @@ export class SeatDesk {
     };
   }
 
-  /** Seats a passenger, who leaves the seat held before. The zone is a service, and sold with the others. */
+  /** Assigns a seat, and frees the passenger's earlier one. Its zone is sold later, with the services. */
   assign(request: AssignSeatRequest): void {
     const {
       signature,
@@ -133,7 +133,7 @@ function segmentOf({ journeys }: Booking, key: string) {
   return refuse(400, 'The session does not hold this flight.');
 }
 
-/** What the seat costs, in rupiah, provided that this is the price which the traveller was shown. */
+/** Returns the price of a seat in rupiah. Refuses a request with another price than was shown. */
 function agreedFee(
   { ssr, price, unitDesignator }: AssignSeatRequest,
   zone: SeatZone,

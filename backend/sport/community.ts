@@ -15,11 +15,11 @@ import { programme, sports } from './programme.ts';
 
 interface SportMember {
   pk: number;
-  /** With the airline. The community's own e-mail is only where it writes to. */
+  /** The airline's account. The e-mail address in `contact` is only where the community writes to. */
   account: string;
   contact: Contact;
   membership?: Membership;
-  /** What the last order is for, until it's paid: a sport to join, or one more term. */
+  /** What the last order is for, until it is paid: a sport to join, or a renewal. */
   ordered?: { sport: number } | 'renewal';
 }
 
@@ -30,7 +30,7 @@ interface Membership {
   expires: Day;
 }
 
-/** ValeSport's own books. A membership begins, or goes on, when its booking is paid. */
+/** The members of ValeSport. A membership begins, or is extended, once its booking is paid. */
 export class Community {
   readonly #members: SportMember[] = [];
   readonly #reservations: Reservations;
@@ -52,7 +52,7 @@ export class Community {
     return pk;
   }
 
-  /** Nothing for somebody who hasn't registered. */
+  /** Undefined for somebody who hasn't registered. */
   detailsOf(account: Account): SportUserDetails | undefined {
     const member = this.#members.find((one) => one.account === account.id);
     if (!member) return undefined;
@@ -76,7 +76,7 @@ export class Community {
     };
   }
 
-  /** Whoever orders again before paying gets the same booking, for the sport chosen last. */
+  /** Orders a membership. A repeated order gets the same unpaid booking, for the sport chosen last. */
   join(pk: number, membership: number, sport: number): MembershipOrderResponse {
     const member = this.#member(pk);
     if (!member) return refused('The community has no such member.');
@@ -96,7 +96,7 @@ export class Community {
     return answer(booking);
   }
 
-  /** The codes of what the member has ordered and can still pay. */
+  /** The codes of the member's orders that can still be paid. */
   pending(account: Account): string[] {
     const member = this.#members.find((one) => one.account === account.id);
     const booking = member && this.#unpaid(member);
@@ -114,7 +114,7 @@ export class Community {
     return member;
   }
 
-  /** The gateway tells nobody what a booking was for: the community looks whenever it's asked. */
+  /** Updates a membership if its order was paid. Checked on demand, since the gateway reports no payments. */
   #settle(member: SportMember): void {
     const { ordered } = member;
     const booking = ordered && this.#orders.earlier(idOf(member));
@@ -124,7 +124,7 @@ export class Community {
       else member.membership = { id: member.pk, sport: ordered.sport, expires: paid + programme.period };
       delete member.ordered;
     }
-    // After its grace there is nothing left to renew: whoever comes back joins anew.
+    // After the grace period, a membership can't be renewed: the member has to join again.
     const { membership } = member;
     if (membership && this.#today() > membership.expires + programme.grace_period && !this.#unpaid(member))
       delete member.membership;

@@ -68,6 +68,6 @@ export const posts: readonly SportFeedPost[] = [
       '<p>Sinta and Bambang ran their first half marathon in Yogyakarta, eight months after their first run with the community.</p>',
     images: { img: { thumbnail: picture('two-travellers') } },
   },
-  // Only in words: screens that need a picture leave it out.
+  // Without a picture: screens that need one leave it out.
   { title: 'The futsal hall is closed on Monday', description: '<p>See you on Tuesday.</p>', images: {} },
 ];

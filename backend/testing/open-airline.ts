@@ -10,7 +10,7 @@ interface Call {
   json?: object;
   text?: string;
   form?: Record<string, string>;
-  /** Absent, a guest asks; null for somebody who hasn't signed in at all. */
+  /** By default a guest's, for paths under `/api/`. Null sends none. */
   token?: string | null;
 }
 
@@ -19,11 +19,11 @@ interface Answer<T> {
   body: T;
 }
 
-/** An airline on its first day, and the requests that its app would send. */
+/** Opens an airline on its first day, with functions that send requests as its app does. */
 export function openAirline(now?: string) {
   const airline = createAirline({ config, now });
   const { accounts, sessions } = airline.world.identity;
-  // Signed in for good: tests let days pass, and a new session would tidy up what those have left.
+  // Never expires: tests skip whole days, and a new session would clean up what idle ones have left.
   const guest = Object.assign(sessions.open(accounts.find(config.b2cUname)!), {
     expires: Infinity,
     renewableUntil: Infinity,

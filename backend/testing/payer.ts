@@ -10,7 +10,7 @@ import { daysAhead, traveller, withSeats } from './traveller.ts';
 
 type Airline = ReturnType<typeof openAirline>;
 
-/** What every payment of one adult says. */
+/** The fields that all payments for one adult have in common. */
 export const oneAdult = {
   ...{ PaxCount: 1, PaxAdult: 1, PaxChild: 0, PaxElderly: 0, PaxInfant: 0 },
   ...{ IsBundling: false, IsWallet: false, IsMiles: false, UseTrailMiles: false },
@@ -19,7 +19,7 @@ export const oneAdult = {
 };
 export const byCard = { PaymentType: 4, PaymentKindType: 2, UserId: '', WalletCode: '008~CREDITCARD' };
 
-/** Somebody with a flight and its passenger in their session, and nothing held. */
+/** A traveller whose session has a flight with its passenger, but no held booking. */
 export async function payer(airline: Airline, member?: string) {
   const token = member && (await airline.signIn(member)).body.access_token;
   const self = await traveller(airline, token);
@@ -60,7 +60,7 @@ export async function payer(airline: Airline, member?: string) {
   };
 }
 
-/** The text of one of the gateway's pages. */
+/** Opens a page of the gateway, or submits a form to it. Resolves to the text of the page. */
 export async function visit(
   airline: Airline,
   address: string,
@@ -70,7 +70,6 @@ export async function visit(
   return (await airline.request(new Request(new URL(address, 'http://navira.test'), init))).text();
 }
 
-/** What has been paid for a booking: each payment's method and amount. */
 export function paid({ world }: Airline, code: string) {
   return world.reservations.find(code).payments.map(({ method, amount }) => [method, amount]);
 }

@@ -29,17 +29,17 @@ export const dewisContact = asContact({ ...dewi, email: 'dewi@example.test', pho
 
 const noParty = { Adult: 0, Child: 0, Elderly: 0, Infant: 0 };
 
-/** An airline on one and the same Monday, so that a test finds the same seats whenever it runs. */
+/** Opens an airline on a fixed Monday, so that a test finds the same seats whenever it runs. */
 export function airlineOnMonday(): Airline {
   return openAirline('2027-03-01T02:00:00Z');
 }
 
-/** "YYYY-MM-DD", so many days from today. */
+/** The date this many days from today, as "YYYY-MM-DD". */
 export function daysAhead(airline: Airline, days: number): string {
   return new Date(airline.world.clock.now().getTime() + days * day).toISOString().slice(0, 10);
 }
 
-/** Somebody who books as the app does: each step is a request, and a refusal is an error with its sentence. */
+/** Opens a session that books as the app does. Each step is a request, and a refusal throws its message. */
 export async function traveller(airline: Airline, token?: string) {
   async function ask<T>(path: string, json?: object): Promise<T> {
     const { status, body } = await airline.send<T>(json ? 'POST' : 'GET', path, { json, token });
@@ -121,7 +121,7 @@ export async function traveller(airline: Airline, token?: string) {
       } satisfies AddPassengerRequest);
     },
 
-    /** Sells these extras on each of the flights; a `call` of its own can hold the booking with them. */
+    /** Sells these extras on each of the flights. "SellSsrWithRecordLocator" also holds the booking. */
     sellExtras(
       flights: readonly string[],
       sellByOtherSsrs: SoldSsr[],
@@ -171,7 +171,7 @@ export async function traveller(airline: Airline, token?: string) {
       return answer.bookingUpdateResponseData.success;
     },
 
-    /** The booking of the session, or a made one by its code, with the lists that its answer leaves out. */
+    /** The session's booking, or the one with this code. Has the lists that an answer leaves out, too. */
     async booking(code?: string): Promise<Booking> {
       const call = code ? 'GetBookingByRecordLocator' : 'GetBookingFromStateAll';
       await ask(`/api/booking/${call}`, { RecordLocator: code ?? null, Signature });

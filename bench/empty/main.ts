@@ -3,7 +3,7 @@ import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { IonApp, IonContent, IonRouterOutlet, provideIonicAngular } from '@ionic/angular';
 
-// The smallest app of the same framework and kit: one page in one outlet. Navira is measured against it.
+// The smallest app with Angular and Ionic: one page in one outlet. Navira is measured against it.
 
 @Component({
   selector: 'app-empty',

@@ -1,9 +1,9 @@
-/** An address, and where a guest and a member arrive who open it with nothing at hand. */
+/** An address, and where it leads a guest and a member who open it directly. */
 export type Row = readonly [address: string, guest: string, member: string];
 
 /** The page at the address itself. */
 export const here = 'here';
-/** The search, from which a guest who signs in goes on to the address. */
+/** The search page, which leads to the address after a sign-in. */
 export const signIn = 'sign-in';
 export const signInFor = (address: string) => `${search}?redirect=${encodeURIComponent(address)}`;
 
@@ -14,8 +14,8 @@ const claim = '/members/account/claim-mileage';
 const checkIn = '/members/checkinhome';
 
 /**
- * All addresses of the app, by subject. A star stands for what has no address; the name of a demo booking in angle
- * brackets for that booking's code.
+ * All addresses of the app, by subject. A star stands for any unknown address, and the name of a demo booking
+ * in angle brackets for that booking's code.
  */
 export const addressBook: Record<string, readonly Row[]> = {
   'Start and homes': [

@@ -28,7 +28,7 @@ export class Airline {
     for await (const line of createInterface(server.stdout)) {
       const address = /^Navira is at (\S+)/.exec(line)?.[1];
       if (!address) continue;
-      // Nobody reads the rest, but the airline must be able to go on printing.
+      // Discards the rest of the output, since a full pipe would stop the airline.
       server.stdout.resume();
       return new Airline(address, server);
     }
@@ -40,12 +40,12 @@ export class Airline {
     await once(this.#process, 'exit');
   }
 
-  /** Forgets everything. With an instant, the airline opens then, and its demo bookings are dated from there. */
+  /** Resets the airline. `now` sets its first day, from which its demo bookings are dated. */
   restart(now?: string): Promise<void> {
     return this.#control('restart', { now });
   }
 
-  /** Lets the airline's time jump, and run on from there. `skipTo` also moves the browser's. */
+  /** Sets the airline's time, which runs on from there. `skipTo` also sets the browser's. */
   setClock(now: string): Promise<void> {
     return this.#control('clock', { now });
   }
@@ -66,7 +66,7 @@ export class Airline {
     return (await answer.json()) as DemoBooking;
   }
 
-  /** A new guest's session, to ask the airline something beside the app. */
+  /** Opens a guest's session for calls that don't come from the app, and resolves to its token. */
   async guestToken(): Promise<string> {
     const { b2cUname, b2cPwd, clientId, clientSercret } = readConfig();
     const answer = await fetch(new URL('/oauth/token', this.address), {
@@ -79,7 +79,7 @@ export class Airline {
     return ((await answer.json()) as TokenAnswer).access_token;
   }
 
-  /** What the airline answers to a guest: to a GET, or to a POST of a record. */
+  /** Makes a call as a guest: a GET, or a POST of a record. */
   async ask<T>(path: string, record?: object): Promise<T> {
     const answer = await fetch(new URL(path, this.address), {
       method: record ? 'POST' : 'GET',

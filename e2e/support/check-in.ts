@@ -6,14 +6,14 @@ import { said } from './words.ts';
 export const startPage = (page: Page) => page.locator('app-check-in');
 export const choice = (page: Page) => page.locator('app-flight-check-in-check-pax');
 
-/** On the check-in tab. */
+/** Looks a booking up on the check-in tab. */
 export async function findBooking(page: Page, booking: TypedBooking): Promise<void> {
   const lookup = page.locator('app-checkin-home');
   await typeBooking(lookup, booking);
   await press(lookup, 'Find My Booking');
 }
 
-/** From the start page to the choice of passengers. */
+/** Accepts the conditions on the start page, and goes on to the choice of passengers. */
 export async function acceptConditions(page: Page): Promise<void> {
   for (const topic of ['Security Information', 'Dangerous Goods'])
     await startPage(page)

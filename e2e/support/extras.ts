@@ -12,7 +12,7 @@ export const tile = (page: Page, name: string): Locator =>
 /** A passenger in the header of a flow, counted from 0. */
 export const passengerTab = (page: Page, index: number) => page.locator('.tab').nth(index);
 
-/** The list opens with it, after a word about the youth fare where the flights have one. */
+/** Answers the offer with which the list opens, and before it a message about the youth fare, if any. */
 export async function answerSeatOffer(page: Page, answer: 'Close' | 'Go to seat' = 'Close'): Promise<void> {
   const [offer, congratulation] = [page.locator('mmb-info-modal'), page.locator('ion-alert')];
   await expect(offer.or(congratulation)).toBeVisible();
@@ -21,7 +21,7 @@ export async function answerSeatOffer(page: Page, answer: 'Close' | 'Go to seat'
   await expect(offer).toHaveCount(0);
 }
 
-/** From a search page to the list of extras, ready to be tapped. */
+/** Goes from a search page to the list of extras. */
 export async function goToHub(page: Page, trip: Trip): Promise<void> {
   await goToExtras(page, trip);
   await answerSeatOffer(page);
@@ -34,7 +34,7 @@ export async function leaveForPayment(page: Page): Promise<void> {
   await expect(hub(page)).toBeHidden();
 }
 
-/** From a search page to payment, without any extra. */
+/** Goes from a search page to payment, without any extra. */
 export async function goToPayment(page: Page, trip: Trip): Promise<void> {
   await goToHub(page, trip);
   await leaveForPayment(page);
@@ -59,7 +59,7 @@ export const freeSeats = (page: Page) =>
     name: new RegExp(`${said('Regular Zone')}, .*${said('free')}$`),
   });
 
-/** Answers with the seat's number once the airline has given it. */
+/** Takes a seat. Resolves to its number once the airline has assigned it. */
 export async function takeSeat(page: Page, seat = freeSeats(page).first()): Promise<string> {
   const name = (await seat.getAttribute('name'))!;
   await Promise.all([page.waitForResponse(/AssignSeats/), seat.click()]);

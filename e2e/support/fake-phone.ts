@@ -3,13 +3,13 @@ import type { BrowserContext, Page } from '@playwright/test';
 interface FakePhone {
   calls: [call: string, options: unknown][];
   answers: Record<string, unknown>;
-  /** Answers whether anybody listens. */
+  /** Returns whether the app listens to the event. */
   tell: (event: string, detail?: unknown) => boolean;
 }
 
 /**
- * Lets the app believe that it runs in its native container: every plugin answers, remembers its calls, and can be made
- * to report an event. No window opens, as on an iPhone whose traveller hasn't just tapped.
+ * Simulates the native container. All plugins return an answer, record their calls, and can send events. No
+ * window can be opened, as on an iPhone without a tap before.
  */
 export async function fakePhone(
   context: BrowserContext,
@@ -33,7 +33,7 @@ export async function fakePhone(
     const pluginNamed = (name: string) =>
       new Proxy({} as Record<string, unknown>, {
         get: (_, method) => {
-          // Nobody may take a plugin for a promise.
+          // Without `then`, a plugin isn't taken for a promise.
           if (typeof method === 'symbol' || method === 'then') return undefined;
           return (options: string, handle: (detail: unknown) => void) => {
             if (method === 'addListener') {
@@ -68,7 +68,7 @@ export async function fakePhone(
   }, system);
 }
 
-/** Such as 'App.backButton', or 'App.appUrlOpen' with a `url`, as soon as the app listens. */
+/** Sends an event such as 'App.backButton', or 'App.appUrlOpen' with a `url`, as soon as the app listens. */
 export async function tell(page: Page, event: string, detail?: unknown): Promise<void> {
   await page.waitForFunction(
     ([event, detail]) => (window as unknown as { phone: FakePhone }).phone.tell(event, detail),

@@ -8,7 +8,7 @@ const phones = new WeakSet<BrowserContext>();
 const lastTaps = new WeakMap<Page, number>();
 let isTaught = false;
 
-/** From now on, what a journey clicks in this browser is tapped by a finger, at the pace of a person. */
+/** Replaces the clicks in this browser with taps of a finger, at a person's pace. */
 export function useFinger(context: BrowserContext): void {
   phones.add(context);
   context.once('page', (page) => teach(Object.getPrototypeOf(page.locator('html')) as Locator));
@@ -26,11 +26,11 @@ const finger: Presses & ThisType<Locator> = {
     const page = this.page();
     await expect(this).toBeEnabled();
     await aim(this);
-    // Presses nothing, but waits until nothing covers the place.
+    // Only waits until nothing covers the control.
     await this.hover();
     const { x, y, width, height } = (await this.boundingBox())!;
     const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
-    // The second comes at its own time, however busy the page is, and meets whatever is there by then.
+    // The second tap doesn't wait for a busy page, and hits whatever is there by then.
     await Promise.all([tap(), page.waitForTimeout(80).then(tap)]);
     lastTaps.set(page, performance.now());
   },
@@ -47,17 +47,17 @@ const finger: Presses & ThisType<Locator> = {
   },
 };
 
-/** A finger takes its time, and misses what is still sliding in. */
+/** Waits as a person would: for a while after the last tap, and until nothing slides in any more. */
 async function aim(control: Locator, timeout?: number): Promise<void> {
   const page = control.page();
   await control.waitFor({ timeout });
   const left = (lastTaps.get(page) ?? 0) + pause - performance.now();
-  // A document that is just being left tells nothing more.
+  // Fails if the document is just being left.
   const stillness = transitionsEnd(page).catch(() => undefined);
   await Promise.all([stillness, left > 0 && page.waitForTimeout(left)]);
 }
 
-/** All locators share their methods: those of a desk go on with the mouse. */
+/** Replaces the methods that all locators share. Those of desktop browsers still use the mouse. */
 function teach(locators: Locator): void {
   if (isTaught) return;
   isTaught = true;
@@ -66,7 +66,7 @@ function teach(locators: Locator): void {
     const byMouse = Reflect.get(locators, name) as Press;
     const press: Press = async function (...how) {
       if (!phones.has(this.page().context())) return byMouse.apply(this, how);
-      // What goes wrong is then shown at the journey's own line.
+      // `box` lets Playwright report a failure at the journey's own line.
       await test.step(name, () => byFinger.apply(this, how), { box: true });
     };
     Reflect.set(locators, name, press);

@@ -5,15 +5,15 @@ import { said } from './words.ts';
 
 export const itinerary = (page: Page) => page.locator('app-public-itinerary');
 
-/** Each time that a paid booking is loaded, the app asks to be rated. */
+/** Closes the request for a rating, which the app shows whenever a paid booking is loaded. */
 export async function declineRating(page: Page): Promise<void> {
   const sheet = page.locator('app-rating-app-modal');
   const due = page
     .locator('app-order-status:visible')
     .getByRole('heading', { name: new RegExp(said('Complete Your Payment')) });
-  // Until then an itinerary that was there before the payment still shows the booking as it was.
+  // Until the transitions end, an itinerary from before the payment still shows the old booking.
   await transitionsEnd(page);
-  // Not before the traveller has had time to read.
+  // The app lets the traveller read for a while first.
   await expect(async () => {
     await page.clock.fastForward(5000);
     await expect(sheet.or(due)).toBeVisible({ timeout: 500 });
@@ -23,15 +23,15 @@ export async function declineRating(page: Page): Promise<void> {
   await expect(sheet).toHaveCount(0);
 }
 
-/** As the link in a mail does. */
+/** Opens the itinerary by its address, like the link in a mail. */
 export async function openItinerary(page: Page, code: string): Promise<void> {
   await page.goto(`/public-itinerary?pnr=${code}`);
   await declineRating(page);
 }
 
 /**
- * Opens an address as a link inside the app does: whatever the app remembers, it still remembers. An itinerary that
- * has just told of a payment stays for a moment, and has to be in sight before.
+ * Opens an address without a reload, so that the app keeps what it has in memory. Tries again, since an
+ * itinerary that has just shown a payment can't be left at once.
  */
 export async function follow(page: Page, address: string): Promise<void> {
   await expect(async () => {

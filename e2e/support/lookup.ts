@@ -13,7 +13,7 @@ export async function typeBooking(form: Locator, { code, lastName }: TypedBookin
   await form.getByLabel('Last Name').fill(lastName);
 }
 
-/** In the sheet that the lists, the homes and the tracking page open. */
+/** Looks a booking up in the sheet of the lists, the homes and the tracking page. */
 export async function askForBooking(page: Page, booking: TypedBooking): Promise<void> {
   await typeBooking(addTripSheet(page), booking);
   await press(addTripSheet(page), 'Search');

@@ -16,14 +16,14 @@ export interface Trip {
 
 export const passengerSheet = (page: Page) => page.locator('app-update-pax-modal');
 
-/** From a search page to the extras, with the passengers that a development build fills in. */
+/** Goes from a search page to the extras, with the passengers that a development build fills in. */
 export async function goToExtras(page: Page, trip: Trip): Promise<void> {
   await goToPassengers(page, trip);
   await submitPassengers(page);
   await expect(page.locator('app-contact')).toBeHidden();
 }
 
-/** From a search page to the passenger step, by the first flights of tomorrow that have seats. */
+/** Goes from a search page to the passenger step, with tomorrow's first flights that have seats. */
 export async function goToPassengers(
   page: Page,
   { from, to, trip, companions = [], aircraft }: Trip,
@@ -74,7 +74,7 @@ export async function chooseOption(page: Page, field: string, option: string): P
   await expect(page.locator('ion-action-sheet')).toHaveCount(0);
 }
 
-/** The sheet closes for the list of countries, and comes back. */
+/** Chooses a country in its list, for which the sheet closes and opens again. */
 export async function chooseCountry(page: Page, field: string, country: string): Promise<void> {
   await button(passengerSheet(page), field).click();
   const list = page.locator('app-country-list');
@@ -84,7 +84,7 @@ export async function chooseCountry(page: Page, field: string, country: string):
   await expect(button(passengerSheet(page), field)).toBeFocused();
 }
 
-/** Takes the day at which the wheels start. */
+/** Accepts the day that the wheels show at first. */
 export async function chooseLikelyDay(page: Page, field: string): Promise<void> {
   await button(passengerSheet(page), field).click();
   await button(page.locator('app-date-sheet'), 'OK').click();

@@ -17,14 +17,14 @@ export async function enterVoucher(page: Page, number: string): Promise<void> {
   await button(sheet, 'Redeem').click();
 }
 
-/** Chooses a way to pay, and accepts its terms. Answers with the button that pays. */
+/** Chooses a way to pay, and accepts its terms. Resolves to the button that pays. */
 export async function acceptTerms(page: Page, name: string): Promise<Locator> {
   await method(page, name).click();
   await payment(page).getByRole('checkbox').click();
   return method(page, 'Pay Now');
 }
 
-/** Pays what the hub asks for on the gateway's page, and comes back by its link. */
+/** Pays the hub's total on the gateway's page, and returns by its link. */
 async function payAtGateway(page: Page): Promise<Page> {
   const payNow = await acceptTerms(page, 'Credit Card');
   const amount = await total(page).innerText();
@@ -36,18 +36,18 @@ async function payAtGateway(page: Page): Promise<Page> {
   return gateway;
 }
 
-/** Answers with the booking's code. */
+/** Pays by card, and resolves to the booking's code. */
 export async function payByCard(page: Page): Promise<string> {
   const gateway = await payAtGateway(page);
   const status = page.locator('app-payment-status');
   const code = await status.locator('.code').innerText();
   await button(status, 'Check Your payment').click();
-  // The next payment would take over a window that is still there.
+  // The next payment would use the same window if it was still open.
   await gateway.close();
   return code;
 }
 
-/** A hotel's page sees by itself that the payer is back. */
+/** Pays for a hotel by card. Its page notices by itself that the payer is back. */
 export async function payHotelByCard(page: Page): Promise<string> {
   await payAtGateway(page);
   return arriveAtHotelItinerary(page);
@@ -58,7 +58,7 @@ export async function arriveAtHotelItinerary(page: Page): Promise<string> {
   return new URL(page.url()).searchParams.get('pnr')!;
 }
 
-/** Waits for the itinerary that ends a payment, and answers with the booking's code. */
+/** Waits for the itinerary after a payment, and resolves to the booking's code. */
 export async function arriveAtItinerary(page: Page): Promise<string> {
   await expect(page).toHaveURL(/\/public-itinerary\?pnr=\w{6}/);
   await declineRating(page);

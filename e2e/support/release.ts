@@ -8,8 +8,8 @@ import type { AppConfig } from '../../config/schema.ts';
 type Settings = Pick<AppConfig, 'platform' | 'version'>;
 
 /**
- * The built app in a folder of its own, under other settings. A build would take a minute to change just these
- * values. Their files keep their names here: the browser's worker compares contents.
+ * A copy of the built app with other settings, for which a new build would take a minute. The changed files
+ * keep their names: the service worker compares their contents.
  */
 export class Release {
   readonly folder = mkdtempSync(join(tmpdir(), 'navira-'));
@@ -18,7 +18,7 @@ export class Release {
     cpSync('dist/app', this.folder, { recursive: true });
   }
 
-  /** Takes the place of what was served from the folder before. */
+  /** Puts the app with these settings into the folder, in place of the one before. */
   publish(settings: Partial<Settings>): void {
     const all = Object.entries(settings);
     const isHeld = all.map(() => false);

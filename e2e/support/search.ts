@@ -10,8 +10,8 @@ export async function searchFlights(
   trip: 'One Way' | 'Round Trip' = 'One Way',
 ): Promise<void> {
   const kind = page.getByRole('radio', { name: new RegExp(said(trip)) });
-  // A form that is returned to still says what was searched before, until its page has come in and can be pressed.
-  // What seems checked already, `check` wouldn't wait for.
+  // After a return, the form keeps its old values until its page has slid in. `hover` waits for that; `check`
+  // doesn't if the option seems to be checked.
   await kind.hover();
   await kind.check();
   for (const [field, code] of [

@@ -12,7 +12,7 @@ const marker = 'stored-before-start';
 export function store(context: BrowserContext, stored: StoredSession): Promise<unknown> {
   return context.addInitScript(
     ([{ local, session }, marker]) => {
-      // Runs before every page: what the app itself has stored since then stays.
+      // Runs before every page, but mustn't replace what the app has stored since the first.
       if (sessionStorage.getItem(marker)) return;
       for (const [key, value] of Object.entries(local)) localStorage.setItem(key, value);
       for (const [key, value] of Object.entries({ ...session, [marker]: 'yes' }))
@@ -35,7 +35,7 @@ export async function signIn(page: Page, address: string, email: string, passwor
   await submitSignIn(page, email, password);
 }
 
-/** On the login page, which may have been open for long. */
+/** Submits the login page that is open. */
 export async function submitSignIn(page: Page, email: string, password: string): Promise<void> {
   const form = page.locator('app-login form');
   await form.locator('input[autocomplete=username]').fill(email);

@@ -17,17 +17,17 @@ import { transitionsEnd } from './transitions.ts';
 interface Options {
   /** The instant at which the journey begins, for the airline and in every browser. Time runs on from there. */
   now: string;
-  /** Whoever opens the app for the first time sees the welcome page; everybody else has passed it. */
+  /** Whether the app was never opened before, and so begins with the welcome page. */
   firstStart: boolean;
-  /** Empty for whoever has never chosen one: then it is the browser's. */
+  /** The language that the traveller has chosen. Empty for that of the browser. */
   language: string;
 }
 
 interface Tools {
   airline: Airline;
-  /** Lets time jump, for the airline and in the browser, and run on from there. */
+  /** Sets the time for the airline and in the browser. It runs on from there. */
   skipTo: (instant: Date | string) => Promise<void>;
-  /** Opens somebody else's browser at the same airline. It has passed the welcome page. */
+  /** Opens another traveller's browser at the same airline, past the welcome page. */
   openBrowser: (options?: BrowserContextOptions) => Promise<Page>;
   /** The page's errors that nobody caught. A journey that ends with one fails. */
   uncaught: string[];
@@ -35,7 +35,7 @@ interface Tools {
   stranger: Page;
   /** Signs in as a demo account, which all have the same password, and arrives at the member's home. */
   signInAs: (email: string) => Promise<void>;
-  /** Finds what keeps people with a disability from using the page as it is now. */
+  /** Checks that nothing on the current page is a barrier for people with a disability. */
   expectAccessible: () => Promise<void>;
 }
 
@@ -59,7 +59,7 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
       await ownAirline.restart(now);
       await use(ownAirline);
     },
-    // Also for a journey that never names it: none may find what an earlier one left.
+    // Also for journeys that don't use it: none may find what an earlier one has left.
     { auto: true },
   ],
   baseURL: async ({ ownAirline }, use) => use(ownAirline.address),
@@ -114,13 +114,12 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
   },
   expectAccessible: async ({ page }, use) => {
     await use(async () => {
-      // Colours in the middle of a transition would be judged as they are for a moment.
-      // So would those of a button that was just pressed: the kit takes its ripple away by a timer.
+      // Waits for the final colours. Ionic removes the ripple of a pressed button by a timer.
       await expect(page.locator('.ripple-effect, .ion-activated')).toHaveCount(0);
       const overlays = page.locator('ion-toast, ion-loading, ion-alert, ion-action-sheet, ion-modal');
       let standing: number;
       let barriers: string[];
-      // A toast leaves on its own time: judged half faded, it lacks contrast. The page is then judged without it.
+      // A toast that is fading out lacks contrast. Checks again if an overlay has closed meanwhile.
       do {
         await transitionsEnd(page);
         standing = await overlays.count();
@@ -133,7 +132,7 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
 });
 
 async function barriersOn(page: Page): Promise<string[]> {
-  // Otherwise the tool opens a blank page each time, for the sake of strangers' frames, and takes twice as long.
+  // By default, axe opens a blank page each time, for frames of other sites, and takes twice as long.
   const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 
-/** Waits for the transitions that run on a page, and for those that they start, but not for what turns forever. */
+/** Waits until a page's transitions have ended, with all that follow them. Ignores endless animations. */
 export function transitionsEnd(page: Page): Promise<unknown> {
   return page.evaluate(async () => {
-    // The document knows nothing of what moves inside a control, such as the body of a sheet.
+    // The document's list lacks the animations in shadow roots, such as that of a sheet.
     const within = (root: Document | ShadowRoot): Animation[] => [
       ...root.getAnimations(),
       ...[...root.querySelectorAll('*')].flatMap(({ shadowRoot }) => (shadowRoot ? within(shadowRoot) : [])),
@@ -13,7 +13,7 @@ export function transitionsEnd(page: Page): Promise<unknown> {
 
     let running: Animation[];
     do {
-      // What a tap has just asked for begins with the next frame.
+      // The effects of a tap begin with the next frame.
       await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
       running = within(document).filter(willEnd);
       await Promise.allSettled(running.map(({ finished }) => finished));

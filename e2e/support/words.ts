@@ -11,8 +11,8 @@ const [english, indonesian] = ['en-US', 'id-ID'].map((language): Record<string, 
 const escaped = (words: string) => words.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
 
 /**
- * The source of a pattern for an English text of the app and for what stands in its place in Indonesian. Steps that
- * name their controls by it serve journeys in both languages.
+ * Returns the source of a pattern for an English text of the app and its Indonesian translation. With it,
+ * steps work in both languages.
  */
 export function said(words: string): string {
   const keys = Object.keys(english).filter((key) => english[key] === words);

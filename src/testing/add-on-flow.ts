@@ -12,7 +12,7 @@ import { CredentialsService } from '../app/core/session/credentials.service';
 import { startSession } from './visitor';
 import { wordsOf } from './words';
 
-/** Stands in for the hub of a guest: notes what a flow reports and how it ends, and says yes to every question. */
+/** Replaces a guest's hub: records what a flow reports and how it ends, and confirms every question. */
 export async function standInHub() {
   const ends: (string | undefined)[] = [];
   const sheet: OpenSheet = { close: (end) => ends.push(end) };
@@ -45,7 +45,7 @@ export function signInAs(full_name: string): void {
 @Component({ selector: 'app-pages', imports: [IonRouterOutlet], template: '<ion-router-outlet />' })
 export class Pages {}
 
-/** Shows a screen, to be used by its words. `tap` and `tick` wait until their control is there and enabled. */
+/** Shows a screen, whose controls are found by their text. `tap` and `tick` wait until theirs is enabled. */
 export function showScreen(screen: Type<unknown>) {
   const fixture = TestBed.createComponent(screen);
   const all = (selector: string) => [
@@ -69,7 +69,7 @@ export function showScreen(screen: Type<unknown>) {
   };
   return {
     find,
-    /** What the screen provides. */
+    /** Returns a service that the screen provides. */
     get: <Provided>(token: Type<Provided>) => fixture.debugElement.injector.get(token),
     destroy: () => fixture.destroy(),
     texts: (selector: string) => all(selector).map(wordsOf),

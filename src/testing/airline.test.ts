@@ -9,7 +9,7 @@ import { provideCore } from '../app/core/provide-core';
 import { useAirline } from './airline';
 import { startSession } from './visitor';
 
-// The set-up itself: when one of these fails, so does half of the app's tests, with less to say.
+// Tests the set-up itself: if it fails, half of the app's tests fail, too, with less helpful messages.
 
 describe('The airline in the process of the test', () => {
   const airline = useAirline({ now: '2031-05-05T03:00:00Z' });

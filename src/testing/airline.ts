@@ -8,8 +8,8 @@ import { appConfig } from '../app/core/config/config';
  *     const airline = useAirline();
  *     it('...', () => { airline().faults.add({ path: 'GetOriginRoute', status: 500 }); ... });
  *
- * Each test gets an airline as it is on its first day: today, or `now`. `airline().world.clock` moves its
- * time later on; the app's clock is another one.
+ * Each test gets a new airline, whose first day is today, or `now`. `airline().world.clock` moves its time,
+ * but not that of the app.
  */
 export function useAirline({ now }: Pick<AirlineOptions, 'now'> = {}): () => Airline {
   let airline: Airline;
@@ -35,8 +35,8 @@ export function newAirline({ now }: Pick<AirlineOptions, 'now'> = {}): Airline {
 }
 
 /**
- * Notes the requests from now on, until `useAirline` ends the test. The function answers with those whose address
- * matches, by default all calls of the airline's API, in the order of sending.
+ * Records the requests from now on, until `useAirline` ends the test. The returned function lists those whose
+ * address matches, by default all calls of the airline's API, in the order of sending.
  */
 export function watchRequests() {
   const send = globalThis.fetch;

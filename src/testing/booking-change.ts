@@ -12,7 +12,7 @@ import { BookingLookup } from '../app/travel/bookings/booking-lookup';
 import { useAirline } from './airline';
 import { provideAnyPage, startSession } from './visitor';
 
-/** The airline and the app on one and the same morning, so that a change finds the same seats whenever it is tried. */
+/** Sets the airline and the app to the same fixed morning, so that a change always finds the same seats. */
 export function useMorning(now = '2027-03-01T02:00:00Z') {
   beforeEach(() => clock.set(now));
   afterEach(() => clock.reset());

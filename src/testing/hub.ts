@@ -21,7 +21,7 @@ import { buildKey, buildReqBooking } from '../app/travel/bookings/booked-search'
 import { type SampleRoute, SampleTrip } from '../app/travel/sample-trip';
 import { openOtherSession, provideAnyPage, startSession } from './visitor';
 
-/** The day on which the family books: its aircraft and its free seats differ from day to day. */
+/** The day of the family's booking. It is fixed, since aircraft and free seats differ from day to day. */
 export const now = '2027-03-01T09:00:00+07:00';
 
 /** The address at which an itinerary opens a hub. */
@@ -40,7 +40,7 @@ export interface HubSetting {
   address?: string;
 }
 
-/** A hub without its screen, about to be entered with the sample family's booking. Needs `useAirline({ now })`. */
+/** Prepares a hub without its screen for the sample family's booking. Needs `useAirline({ now })`. */
 export async function prepareHub(hub: Hub, setting: HubSetting = {}) {
   clock.set(now);
   onTestFinished(() => clock.reset());
@@ -65,7 +65,7 @@ export async function prepareHub(hub: Hub, setting: HubSetting = {}) {
   };
   const booked = await booking();
   const handover: HubHandover = {
-    // Of a made booking the hub only knows what an itinerary has made of it.
+    // For a made booking, the hub only gets what an itinerary can hand over.
     ...(setting.isMade
       ? { requestBooking: buildReqBooking(booked, sold.requestBooking.Signature), isFromMyBooking: true }
       : sold),
@@ -108,7 +108,7 @@ export async function prepareHub(hub: Hub, setting: HubSetting = {}) {
       pageState.publishUpdate({ status: 'seat', data: session.assigned() });
     },
 
-    /** Comes back to the hub from wherever it has led. */
+    /** Returns to the hub from a later page. */
     enter: async () => {
       await router.navigateByUrl(address);
       await store.enter();

@@ -1,4 +1,4 @@
-/** Whether a button leads nowhere: it is disabled, or refuses while something is missing. */
+/** Whether a button has no effect: it is disabled, or refuses while something is missing. */
 export function isOff(button: Element | null | undefined): boolean {
   return (button as HTMLButtonElement).disabled || !!button?.closest('[aria-disabled=true]');
 }

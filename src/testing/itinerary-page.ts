@@ -15,7 +15,7 @@ export const pageState = () => TestBed.inject(PageStateService);
 export const goTo = (path: string, queryParams: Params = {}) =>
   TestBed.inject(Router).navigate([path], { queryParams });
 
-/** Every request has its answer or is called off, and whatever that led to has happened. */
+/** Waits until every request is answered or cancelled, and its effects have taken place. */
 export async function settled(): Promise<void> {
   const app = TestBed.inject(ApplicationRef);
   await app.whenStable();
@@ -23,7 +23,7 @@ export async function settled(): Promise<void> {
   await app.whenStable();
 }
 
-/** The itinerary over the local airline. Toasts and sheets are only noted, and each sheet answers "confirm". */
+/** Tests the itinerary with the local airline. Only records toasts and sheets, and confirms each sheet. */
 export function useItineraryPage() {
   const airline = useAirline();
   const codeOf = (name: DemoName) => airline().demo.booking(name).code;
@@ -41,13 +41,13 @@ export function useItineraryPage() {
     });
   }
 
-  /** Without waiting for the airline. */
+  /** Opens the page without waiting for the airline. */
   async function enter(name: DemoName, query: Params = {}): Promise<void> {
     await goTo('/public-itinerary', { pnr: codeOf(name), ...query });
     fixture = TestBed.createComponent(PublicItineraryComponent);
   }
 
-  /** Answers with the booking's code. */
+  /** Opens the page, and resolves to the booking's code. */
   async function open(name: DemoName, query?: Params): Promise<string> {
     await enter(name, query);
     await fixture.whenStable();

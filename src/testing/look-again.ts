@@ -1,4 +1,4 @@
-/** Back from another tab, which browsers announce twice, and there for a while. Needs a faked `setInterval`. */
+/** Returns from another tab, for which browsers send two events, and waits. Needs a fake `setInterval`. */
 export function lookAgain(): void {
   document.dispatchEvent(new Event('visibilitychange'));
   window.dispatchEvent(new Event('focus'));

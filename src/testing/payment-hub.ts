@@ -8,7 +8,7 @@ import { STEP_HANDOVER } from '../app/payment/steps/engine/step-handover';
 import { watchCalls } from './payment-step';
 import { wordsOf } from './words';
 
-/** Shows a payment hub over the page state as it is, and notes all that leaves the app from then on. */
+/** Shows a payment hub with the current page state, and records all calls from then on. */
 export async function showHub(hub: Type<unknown> = MmbPaymentComponent) {
   const watched = watchCalls();
   const overlays = TestBed.inject(Overlays);
@@ -19,7 +19,7 @@ export async function showHub(hub: Type<unknown> = MmbPaymentComponent) {
   const store = fixture.debugElement.injector.get(PaymentHubStore);
   await fixture.whenStable();
 
-  /** On the page or on a sheet over it, as soon as it is there. */
+  /** Waits for a control on the page, or on a sheet over it. */
   const control = (name: string) =>
     vi.waitUntil(() =>
       [...document.querySelectorAll<HTMLButtonElement>('button, ion-button')].findLast((one) =>

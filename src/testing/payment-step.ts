@@ -36,7 +36,7 @@ export type StepName = keyof typeof steps;
 
 export const sampleStep = () => TestBed.inject(SampleStep);
 
-/** What may befall a call. Reading the booking is tried three times before it counts as failed. */
+/** What can happen to a call. The booking is read up to three times before that counts as failed. */
 export const faults: Record<string, (path: string) => Fault> = {
   fails: (path) => ({ path, status: 503, times: path.startsWith('GetBooking') ? 3 : 1 }),
   'loses its answer': (path) => ({ path, losesAnswer: true, times: path.startsWith('GetBooking') ? 3 : 1 }),
@@ -55,7 +55,7 @@ export async function signIn(who: Visitor): Promise<void> {
   await TestBed.inject(I18nService).complete();
 }
 
-/** Adds rupiah to the credit file of the member whom `signIn` knows. */
+/** Adds rupiah to the credit of the demo member. */
 export function grantCredit({ credit, identity, config }: World, amount: number): void {
   credit.grant(identity.accounts.find(config.loginTestUser)!, amount);
 }
@@ -76,7 +76,7 @@ export function showStep(name: StepName) {
   return showView(steps[name].view);
 }
 
-/** Shows a view over the page state as it is, and notes all that leaves the app from then on. */
+/** Shows a view with the current page state, and records all that the app sends from then on. */
 export function showView(view: Type<PaymentView>) {
   const watched = watchCalls();
   const overlays = TestBed.inject(Overlays);
@@ -99,7 +99,7 @@ export function showView(view: Type<PaymentView>) {
     if (control) Object.assign(control, keys).dispatchEvent(new CustomEvent(event, { detail: keys }));
     await fixture.whenStable();
   };
-  /** Ticks the terms, or names the bank and the user there. */
+  /** Ticks the terms, or fills in the bank and the user name. */
   const fillIn = async () => {
     await tell('ion-checkbox', 'ionChange', { checked: true });
     await tell('ion-radio-group', 'ionChange', { value: 'klikbca' });
@@ -126,7 +126,7 @@ export function showView(view: Type<PaymentView>) {
   };
 }
 
-/** The calls of the airline from now on, by their names. */
+/** Records the names of the calls to the airline from now on. */
 export function watchCalls() {
   let sent = watchRequests();
   return {

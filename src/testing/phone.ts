@@ -1,7 +1,7 @@
 type Handler = (event: unknown) => void;
 
 /**
- * Puts the app under test on a phone whose plugins all exist, remember what they were asked, and answer as told:
+ * Runs the app under test on a phone with all plugins. They record their calls, and return `answers`:
  *
  *     const phone = usePhone();
  *     it('...', () => { phone().answers['Device.getInfo'] = { osVersion: '17.2' }; ... });
@@ -23,7 +23,7 @@ export function usePhone(): () => FakePhone {
 /** The bridge as the native container puts it into the page. */
 export class FakePhone {
   system: 'android' | 'ios' = 'android';
-  /** What plugins answer, by "Plugin.method"; a function is asked anew each time. */
+  /** The results of the plugins, by "Plugin.method". A function is called anew each time. */
   readonly answers: Record<string, unknown> = { 'AppLauncher.openUrl': { completed: true } };
   /** Every call, as "Plugin.method", with its options. */
   readonly calls: [string, unknown][] = [];
@@ -35,7 +35,7 @@ export class FakePhone {
     return true;
   }
 
-  /** Ionic asks for some, and works without. */
+  /** Ionic checks for some plugins, and works without them. */
   isPluginAvailable(): boolean {
     return false;
   }

@@ -32,7 +32,7 @@ export const byBudget: Partial<FlightSearchRequest> = {
   MaxBudget: 3_000_000,
 };
 
-/** Signs in as whoever walks the road. Needs `useAirline()`. Answers with what stands in for toasts. */
+/** Signs in the traveller of a road. Needs `useAirline()`. Resolves to the mock of `Overlays.toast`. */
 export async function beOn(road: BookingRoad) {
   TestBed.configureTestingModule({
     providers: [provideCore(), provideAnyPage(), provideRoad(road), ...scheduleProviders],
@@ -73,12 +73,12 @@ export const firstFree = (store: ScheduleStore) =>
 /** Takes the first free flight, and waits until the list can be chosen from again. */
 export async function choose(store: ScheduleStore): Promise<void> {
   store.chooseJourney(firstFree(store));
-  // A second tap while the first one counts.
+  // A second tap, which must have no effect.
   store.chooseJourney(firstFree(store));
   await vi.waitFor(() => expect(!!store.taken()).toBe(false));
 }
 
-/** What the sale hands over, once it has. */
+/** Waits for the hand-over of the sale. */
 export const handedOver = () => vi.waitUntil(() => TestBed.inject(PageStateService).read(FLIGHT_SELECTION));
 
 /** The journeys of the booking that the session holds now. */

@@ -1,6 +1,6 @@
 // What browsers have and jsdom lacks, as far as Ionic's elements and the app ask for it.
 
-/** Finds everything in view at once: what waits to be seen is drawn. */
+/** Reports every element as visible at once, so that everything is rendered. */
 class EverythingInView implements Partial<IntersectionObserver> {
   readonly #report: IntersectionObserverCallback;
 

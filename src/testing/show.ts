@@ -15,7 +15,7 @@ export async function show<Shown>(component: Type<Shown>, inputs: object = {}) {
     fixture,
     element,
     all,
-    /** What each of the elements says. */
+    /** Returns the texts of all matching elements. */
     read: (selector: string) => all(selector).map(wordsOf),
     settle: () => fixture.whenStable(),
     async tap(selector: string, place = 0): Promise<void> {

@@ -13,7 +13,7 @@ class AnyPage {}
 /** A router that arrives at every address, for a test that only asks where the traveller is sent. */
 export const provideAnyPage = () => provideRouter([{ path: '**', component: AnyPage }]);
 
-/** A guest, the demo member, or the member of an address. */
+/** A guest, the demo member, or another member by e-mail address. */
 export type Visitor = 'guest' | 'member' | `${string}@${string}`;
 
 /** Opens a session at the local airline. Needs `useAirline()`. */
@@ -26,7 +26,7 @@ export async function startSession(who: Visitor): Promise<void> {
     : firstValueFrom(authentication.login({ username, password })));
 }
 
-/** What any other page may do at any time: from then on, everything but a purchase signs with its session. */
+/** Opens another session, as any page may do. From then on, everything but a purchase uses it. */
 export async function openOtherSession(): Promise<void> {
   await firstValueFrom(TestBed.inject(BookingService).getSessionBooking());
 }
@@ -34,5 +34,5 @@ export async function openOtherSession(): Promise<void> {
 export const arrivesAt = (address: string) =>
   vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
 
-/** What the opener of the page has said of this visit. */
+/** The state with which the current page was opened. */
 export const entryState = () => TestBed.inject(Location).getState();

@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
-/** What holds for every test, of the app and of what Node runs. */
+/** The settings of all tests, of the app and of what Node runs. */
 export default defineConfig({
   test: {
     silent: 'passed-only',

@@ -1,2 +1,2 @@
-/** What an element says, without the template's line breaks. */
+/** The text of an element, without the template's line breaks. */
 export const wordsOf = ({ textContent }: Element) => textContent.replace(/\s+/g, ' ').trim();

@@ -1,9 +1,9 @@
 import { fullBleed, numbers, round, shape } from './pen.ts';
 
 /**
- * The paper that every landscape is drawn on: 600 wide, and from 20 to 400 high. All that matters lies between
- * the heights 115 and 305, so that a wide banner may cut the rest away. Whatever stands on the ground is drawn
- * upwards from the point (0, 0) at the middle of its foot, and then put into its `place`.
+ * Landscapes are 600 wide, and reach from y = 20 to 400. All that matters is between 115 and 305, since wide
+ * banners cut off the rest. Things on the ground are drawn upwards from (0, 0), the middle of their foot, and
+ * then moved by `place`.
  */
 
 /** The colours of one hour of the day. A scene takes all its colours from one light, so they always agree. */

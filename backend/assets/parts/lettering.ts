@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 
-/** The airline's own type, by the name of its module. */
+/** The module of the airline's font. */
 export const typeface =
   '@fontsource-variable/plus-jakarta-sans/files/plus-jakarta-sans-latin-wght-normal.woff2';
 
-/** White words in the airline's own type. A picture may fetch nothing, so it carries its letters along. */
+/** Styles for white text in the airline's font, which is embedded because a picture can't load one. */
 export function lettering(weight: number): string {
   const font = readFileSync(new URL(import.meta.resolve(typeface))).toString('base64');
   return (

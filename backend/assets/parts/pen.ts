@@ -1,11 +1,11 @@
 // What every drawing is made of: filled shapes and lines, in the notation of SVG paths.
 
-/** A picture that shows whole, whatever place it's given. */
+/** A picture that is always shown whole. */
 export function picture(viewBox: string, ...drawing: string[]): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox}">${drawing.join('')}</svg>`;
 }
 
-/** A picture that fills the place it's given, and loses its margins where the proportions differ. */
+/** A picture that fills its box. Where the proportions differ, its margins are cut off. */
 export function fullBleed(viewBox: string, ...drawing: string[]): string {
   return picture(viewBox, ...drawing).replace('>', ' preserveAspectRatio="xMidYMid slice">');
 }
@@ -47,18 +47,18 @@ function seen(opacity: number): string {
   return opacity < 1 ? ` opacity="${opacity}"` : '';
 }
 
-/** Shows a drawing only where it lies inside the outline; `name` is for this picture alone. */
+/** Clips a drawing to an outline. `name` must be unique in the picture. */
 export function cut(name: string, outline: string, ...drawing: string[]): string {
   return `<clipPath id="${name}"><path d="${outline}"/></clipPath><g clip-path="url(#${name})">${drawing.join('')}</g>`;
 }
 
-/** Puts a drawing somewhere, larger or smaller; a negative size also turns it to face the other way. */
+/** Moves and scales a drawing. A negative size also mirrors it. */
 export function place(x: number, y: number, size: number, ...drawing: string[]): string {
   const scale = size === 1 ? '' : `scale(${size}${size < 0 ? ` ${-size}` : ''})`;
   return `<g transform="translate(${x} ${y})${scale}">${drawing.join('')}</g>`;
 }
 
-/** The same drawing side by side; `name` is for this picture alone. */
+/** Repeats a drawing side by side. `name` must be unique in the picture. */
 export function row(name: string, drawing: string, size: number, y: number, ...xs: number[]): string {
   const copies = xs.map((x) => place(x, y, size, `<use href="#${name}"/>`));
   return `<defs><g id="${name}">${drawing}</g></defs>${copies.join('')}`;

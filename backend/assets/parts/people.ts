@@ -1,7 +1,7 @@
 import { skin } from './paint.ts';
 import { line, shape } from './pen.ts';
 
-/** Someone who stands and looks into the distance, 74 high; a skirt is the one difference they know. */
+/** Someone who stands and looks into the distance, 74 high, in trousers or a skirt. */
 export function traveller(coat: string, dark: string, face: string, skirt = false): string {
   return (
     line(dark, 5, skirt ? 'M-4 -14V-2M4 -14V-2' : 'M-4 -30L-5 -2M4 -30L5 -2') +

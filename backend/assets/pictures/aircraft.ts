@@ -4,7 +4,7 @@ import { valley, wordMark } from './brand.ts';
 
 const [belly, wing, wingShade, glass] = ['#dcebe1', '#c4d8cb', '#9fb9a9', '#1d3b2b'];
 
-/** A fin that bears the airline's mark, with the sun at the given point; `outline` says how it is cut. */
+/** A fin with the airline's logo, whose sun is at the given point. `outline` is the shape of the fin. */
 function fin(x: number, y: number, outline: string): string {
   return cut('fin', outline, place(x - 77, y - 67, 0.3, valley(60)));
 }

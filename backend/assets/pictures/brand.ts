@@ -9,7 +9,7 @@ export function wordMark(colour: string): string {
   return shape(colour, letters);
 }
 
-/** The airline's mark, 512 by 512 to every edge: the sun over a green valley. Whoever places it cuts it to shape. */
+/** The airline's logo, the sun over a green valley: 512 by 512, for callers to clip to a shape. */
 export function valley(sun = 78): string {
   return (
     '<linearGradient id="valley" x2="0" y2="1"><stop stop-color="#04522a"/>' +

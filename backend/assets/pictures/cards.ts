@@ -2,7 +2,7 @@ import { amber, white } from '../parts/paint.ts';
 import { disc, dots, fullBleed, line, place, shape } from '../parts/pen.ts';
 import { runner } from '../parts/people.ts';
 
-/** The face of a loyalty card, quiet at its left, where the member's name and miles stand. */
+/** The front of a loyalty card, plain on the left, where the member's name and miles go. */
 function card(from: string, to: string, ...drawing: string[]): string {
   return fullBleed(
     '0 0 342 216',
@@ -14,7 +14,7 @@ function card(from: string, to: string, ...drawing: string[]): string {
 
 const trail = 'M150 204C190 186 226 194 236 174S208 158 226 142S262 134 258 116S244 100 262 84';
 
-/** TrailMiles is a way up a mountain: the flag shows how far a tier has come. */
+/** A trail up a mountain for TrailMiles. The higher the tier, the higher the flag. */
 function trailMiles(from: string, to: string, flagX: number, flagY: number): () => string {
   return () =>
     card(

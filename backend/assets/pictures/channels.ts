@@ -1,7 +1,7 @@
 import { white } from '../parts/paint.ts';
 import { picture } from '../parts/pen.ts';
 
-/** Banks, stores, wallets and cards have marks of their own, which aren't ours to draw: a tile with letters. */
+/** A tile with letters, since the real logos of banks, stores and wallets aren't ours to draw. */
 function tile(letters: string, colour: string): () => string {
   const size = [24, 19, 15, 12][letters.length - 1]!;
   return () =>

@@ -8,7 +8,7 @@ function words(y: number, size: number, fill: string, text: string, style: strin
   return `<text y="${y}" font-family="system-ui,sans-serif" font-size="${size}" fill="${fill}" ${style}>${text}</text>`;
 }
 
-/** A stamped letter on a sheet of A4. It stands for whatever a passenger has uploaded: the airline keeps no files. */
+/** A stamped letter on a sheet of A4. It is shown for every upload, since the airline keeps no files. */
 function letter(title: string, inEnglish: string, fields: readonly string[]): () => string {
   const centred = 'x="210" text-anchor="middle"';
   return () =>

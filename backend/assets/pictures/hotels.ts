@@ -8,7 +8,7 @@ import { skyline } from '../parts/towers.ts';
 
 const lights: Readonly<Record<string, Light>> = { morning: dawn, noon: sea, evening: sunset, night: dusk };
 
-/** What a hotel shows of itself, in any light. */
+/** The subjects of hotel pictures. Each can be drawn in any light. */
 const subjects: Readonly<Record<string, (light: Light) => string>> = {
   tower: (light) =>
     scene(light, ({ sun: disk, glow, haze, far, mid, near, ground }) => [

@@ -1,7 +1,7 @@
 import { amber, green, white } from '../parts/paint.ts';
 import { box, disc, line, picture, shape } from '../parts/pen.ts';
 
-/** A lounge's mark: an armchair in its own colour, and what it is called after. */
+/** A lounge's logo: a white armchair on the lounge's colour, and a sign that suits its name. */
 function mark(colour: string, ...sign: string[]): () => string {
   return () =>
     picture(

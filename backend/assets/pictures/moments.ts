@@ -7,7 +7,7 @@ import { box, disc, dots, line, place, shape } from '../parts/pen.ts';
 import { backpack, runner, suitcase, traveller } from '../parts/people.ts';
 import { airliner } from './aircraft.ts';
 
-/** Pictures for banners and page heads: what a journey feels like, wherever it leads. */
+/** Pictures for banners and page headers that show no particular place. */
 export const moments: Record<string, () => string> = {
   'family-trip': () =>
     scene(sunset, ({ sun: light, glow, haze, near, ground }) => [

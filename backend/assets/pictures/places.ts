@@ -6,7 +6,7 @@ import { amber, coral, green, white } from '../parts/paint.ts';
 import { line, place, shape } from '../parts/pen.ts';
 import { airliner } from './aircraft.ts';
 
-/** Pictures of where a traveller passes through: airports and cabins, lounges and hotels. */
+/** A cabin, the views from lounges, and a hangar. */
 export const places: Record<string, () => string> = {
   cabin: () =>
     scene(dawn, ({ sun: light, glow, haze, mid, near }) => [

@@ -3,7 +3,7 @@ import { lettering } from '../parts/lettering.ts';
 import { fullBleed, shape } from '../parts/pen.ts';
 import { moments } from './moments.ts';
 
-/** The banners of the home pages: a scene, and on a green wave beside it what the campaign says. */
+/** The banners of the home pages: a scene, and beside it the campaign's slogan on a green wave. */
 export const posters: Record<string, () => string> = {
   'poster-islands': () =>
     poster(shipped['beach']!(), ['The islands', 'are calling'], 'Bali, Lombok and beyond'),

@@ -5,7 +5,7 @@ interface Cabin {
   rows: number;
   seatsPerSide: number;
   exits: readonly number[];
-  /** Rows of the zone that is sold as better. */
+  /** Rows of the zone with the better seats. */
   zone: readonly number[];
 }
 

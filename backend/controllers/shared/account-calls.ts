@@ -12,7 +12,7 @@ import { result, type Result } from '../../identity/results.ts';
 import { passwordFault } from '../../identity/secrets.ts';
 import type { World } from '../../world.ts';
 
-// What both generations of the account addresses answer.
+// What both generations of the account calls have in common.
 
 export function signUp({ identity }: World, form: SimpleSignupRequest, context: Context): SignupResult {
   const fault = z.email().safeParse(form.email.trim()).success
@@ -45,7 +45,7 @@ export function confirmReset({ identity }: World, form: ResetConfirmationRequest
     refuseAccount(result.resetRefused, 'The link is wrong, used or too old.');
 }
 
-/** The form in which accounts refuse: some screens know the code, others show the message. */
+/** Refuses an account call. Some screens know the code, others show the message. */
 export function refuseAccount(errorCode: Result, errorMessage: string): never {
   throw new Refusal(400, { errorCode, errorMessage, statusMessage: errorMessage });
 }

@@ -17,7 +17,7 @@ export function counterFor(
   return { others: reservations.besides(signature), isMember: !!member, now: reservations.now(), holder };
 }
 
-/** A sale of add-ons is the same whether or not a hold follows it. */
+/** Sells add-ons, for the calls that also hold the booking and for those that don't. */
 export function sell(world: World, context: Context, booking: Booking, sale: SsrSellRequest): void {
   const { Signature, ssrSegments, IsTier } = sale;
   if (!ssrSegments.length || ssrSegments.some(({ sellByOtherSsrs }) => !sellByOtherSsrs.length))

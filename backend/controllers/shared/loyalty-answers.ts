@@ -1,6 +1,6 @@
 import type { LoyaltyApiResponse } from '../../../contract/loyalty.ts';
 
-// Both frequent-flyer programmes answer with status 200, and say inside how it went.
+// Both frequent-flyer programmes answer with the HTTP status 200 even if they refuse.
 
 export function success<Row>(result: Row[]): LoyaltyApiResponse<Row> {
   return { status: { responsecode: '0000', responsedesc: 'Success', responsemessage: '' }, result };

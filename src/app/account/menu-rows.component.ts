@@ -7,16 +7,16 @@ import { PictureComponent } from '../shared/picture.component';
 export interface MenuRow {
   /** A text, or its key. */
   label: string;
-  /** The path of its drawing, or the name of an icon that the page has added. */
+  /** The path of a picture. Without one, `icon` names an icon that the page has added. */
   sign?: string;
   icon?: string;
-  /** What is chosen at present: a text, or its key. */
+  /** The current choice: a text, or its key. */
   value?: string;
-  /** Without it the row only stands there. */
+  /** Without it, the row is disabled. */
   open?: () => unknown;
 }
 
-/** The lines of a menu, each with its sign and what it leads to. */
+/** The rows of a menu, each with a picture or an icon. */
 @Component({
   selector: 'app-menu-rows',
   imports: [IconComponent, PictureComponent, TranslatePipe],

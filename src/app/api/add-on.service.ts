@@ -30,7 +30,7 @@ export interface HealthDocuments {
   DocSPPD: File;
 }
 
-/** Who travels, and everything that is sold to them beside the seat. */
+/** Passengers, and all that is sold to them besides seats. */
 @Injectable({ providedIn: 'root' })
 export class AddOnService {
   readonly #http = inject(HttpClient);
@@ -130,7 +130,7 @@ export class AddOnService {
     return this.#http.get<SurpriseEventItem[]>('/api/common/GetEventDetail', { params: { id } });
   }
 
-  /** What a loyalty tier, given by its name, takes off the prices. */
+  /** The discounts of a loyalty tier, given by its name. */
   getBenefitByTier(tier: string): Observable<TierBenefits> {
     return this.#http
       .get<Sent<TierBenefits> | null>('/api/common/BenefitByTier', { params: { Tier: tier } })

@@ -2,7 +2,7 @@ import type { HttpClient } from '@angular/common/http';
 import { map, type Observable } from 'rxjs';
 import type { LoyaltyApiResponse } from 'contract/loyalty';
 
-/** Asks a frequent-flyer programme, which leaves an empty `result` out. */
+/** Calls a frequent-flyer programme, and fills in the `result` that it omits when it is empty. */
 export function askProgramme<Row>(
   http: HttpClient,
   address: string,

@@ -17,15 +17,15 @@ import { isRefusal, nullOnFailure } from './failures';
 import { wholeBooking, wholeStations } from './whole-booking';
 
 /**
- * One booking, whole: by its code, or the one that the session is building ("from state"). Passengers,
- * journeys and segments have the same order in the booking and in its station details. The guests' look-ups don't
- * wait for a sign-in: a link opens its booking one round trip sooner.
+ * Reads one complete booking: by its code, or the one that the session is building ("from state").
+ * Passengers, journeys and segments have the same order in the booking and in its station details. The
+ * guests' look-ups don't wait for a session, so that a link opens its booking one round trip sooner.
  */
 @Injectable({ providedIn: 'root' })
 export class BookingFromRecordLocatorService {
   readonly #http = inject(HttpClient);
 
-  /** Whoever asks with a code must also know a passenger's last name, which the screen compares. */
+  /** The caller must also compare a last name: the code alone doesn't entitle anybody to see the booking. */
   getBookingByRecordLocator(booking: BookingLookupRequest): Observable<BookingRecord> {
     return this.#booking('GetBookingByRecordLocator', booking);
   }
@@ -38,7 +38,7 @@ export class BookingFromRecordLocatorService {
     return this.#booking('GetBookingFromStateAll', ofSession(signature)).pipe(retry(2));
   }
 
-  /** Whether the airline has nothing of a session any more: then only another one helps. */
+  /** Whether the airline no longer knows a session, so that a new one is needed. */
   isOver(signature: string): Promise<boolean> {
     return firstValueFrom(this.getBookingFromState(signature)).then(() => false, isRefusal);
   }

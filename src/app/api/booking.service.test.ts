@@ -71,7 +71,7 @@ describe('ClearBooking', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  /** Lets the back end answer one status after the other, however long the next attempt takes. */
+  /** Answers one attempt after the other with these statuses, and skips the waits between them. */
   function clear(...statuses: number[]) {
     vi.useFakeTimers();
     credentials.setCredentials(person('sari'));

@@ -30,14 +30,14 @@ import { failIfEmpty, retryWithPatience } from './failures';
 import { wholeAvailability } from './whole-availability';
 
 /**
- * The way from a search to sold flights: a booking session, what flies and what it costs, the sale and later
- * changes of the flights. The steps around it have clients of their own, in this folder:
+ * From a search to sold flights: booking sessions, availability and prices, the sale, and later changes of
+ * the flights. The steps before and after it have their own clients in this folder:
  *
  * - `RouteService`: stations, destinations, the fares of a calendar
- * - `AddOnService`: passengers, and everything sold with a seat
+ * - `AddOnService`: passengers, and all that is sold to them besides seats
  * - `CommitService`: the booking gets its code; comments, promotion codes, vouchers
  * - `TripService`: a member's bookings in lists, bags, ratings
- * - `BookingFromRecordLocatorService`: one booking, whole
+ * - `BookingFromRecordLocatorService`: one complete booking
  */
 @Injectable({ providedIn: 'root' })
 export class BookingService {
@@ -45,13 +45,13 @@ export class BookingService {
   readonly #source = inject(AppSource);
   readonly #credentials = inject(CredentialsService);
 
-  /** How many sessions have been asked for, and which of these requests has signed last. */
+  /** The number of the latest session request, and of the one whose session is in use. */
   #asked = 0;
   #signing = 0;
-  /** The sessions that may hold sold flights: an answer may have been lost. */
+  /** The sessions that may contain sold flights: the answer to a sale may have been lost. */
   readonly #soldIn = new Set<string>();
 
-  /** Opens an empty booking. The newest request signs what follows: a page that was left early may be answered late. */
+  /** Opens a session with an empty booking. A late answer can't replace the session of a newer request. */
   getSessionBooking(): Observable<SessionResponse> {
     return defer(() => {
       const request = ++this.#asked;
@@ -67,8 +67,8 @@ export class BookingService {
   }
 
   /**
-   * Empties a booking session and yields its signature, or that of the renewed session if it has ended: whoever goes on
-   * must go on in that one. A session that the airline refuses to clear ends the stream without a value.
+   * Empties a booking session. Emits the signature to go on with, which is that of the renewed session if
+   * this one has ended. Completes without a value if the airline refuses.
    */
   ClearBooking(signature: string): Observable<string> {
     return this.#inSession('ClearBookingSession', { Signature: signature }).pipe(retryWithPatience());
@@ -82,12 +82,12 @@ export class BookingService {
     return this.#search('GetAvailabilityWithBundlingForB2C', search);
   }
 
-  /** The cheapest flight of each direction. "NAV_SCHEDULE_NOT_FOUND" refuses when there is none. */
+  /** The cheapest flight of each direction. Refused with "NAV_SCHEDULE_NOT_FOUND" if there is none. */
   getBestPrice(search: AvailabilityRequest): Observable<AvailabilityResponse> {
     return this.#search('GetLowestFareAvailabilityWithBundling', search);
   }
 
-  /** What services cost on a trip, in the order in which they are asked for. */
+  /** The prices of services on a trip, in the order in which they were requested. */
   GetAvailabilityWithSsr(search: TripSsrPriceRequest): Observable<TripSsrPriceResponse> {
     return this.#http.post<TripSsrPriceResponse>('/api/booking/GetTripAvailabilityWithSsr', search);
   }
@@ -107,8 +107,8 @@ export class BookingService {
   }
 
   /**
-   * Yields the signature of the session that holds the flights. Whoever chooses again sells into a session that is
-   * emptied first, or into a new one if the airline refuses that: else both trips could be in one booking.
+   * Sells flights, and emits the signature of the session that contains them. To sell again, it first empties
+   * the session, or opens a new one if the airline refuses: otherwise, both trips could be in one booking.
    */
   SellFlights(sale: SellFlightsRequest): Observable<string> {
     return defer(() => {
@@ -116,7 +116,7 @@ export class BookingService {
       const isFirst = !this.#soldIn.has(Signature);
       this.#soldIn.add(Signature);
       const buyer = this.#credentials.credentials?.user_id;
-      // The old session isn't cleared either for whoever has signed in or out meanwhile: they buy nothing.
+      // `ClearBooking` also emits nothing after a sign-in or sign-out. Then nothing may be sold.
       const opened = defer(() =>
         buyer === this.#credentials.credentials?.user_id ? this.getSessionBooking() : EMPTY,
       ).pipe(map(({ sessionId }) => sessionId));
@@ -151,8 +151,8 @@ export class BookingService {
   }
 
   /**
-   * Sends what begins a purchase in a session, and yields the signature of the one in which it took effect. After a 401
-   * it is repeated in the renewed session: the old has ended.
+   * Sends a call that begins a purchase, and repeats it in the renewed session after a 401. Emits the
+   * signature of the session in which it took effect.
    */
   #inSession(call: string, body: { Signature: string }): Observable<string> {
     return defer(() => {
@@ -165,7 +165,7 @@ export class BookingService {
       return this.#http.post(`/api/booking/${call}`, body, { context }).pipe(
         map(() => Signature),
         tap((signature) => {
-          // One that came with the sign-in, as for a member's festival ticket, was free for what is only read.
+          // A session that came with the sign-in, as for a festival ticket, was free for look-ups until now.
           if (signature === this.#credentials.readingSignature)
             this.#credentials.updateActive({ is_in_use: true });
         }),

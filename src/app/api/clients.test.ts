@@ -1,4 +1,4 @@
-// The operations that no screen's test reaches, against the airline itself.
+// The calls that no screen's test covers, against the local airline.
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom as answerOf } from 'rxjs';

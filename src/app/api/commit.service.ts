@@ -12,7 +12,7 @@ import type { PromotionCodeRequest } from 'contract/promo';
 import { AppSource } from '../core/config/app-source';
 import { CredentialsService } from '../core/session/credentials.service';
 
-/** The booking gets its code and its deadline; what is noted on it and taken off it. */
+/** Holds bookings, which gives them a code and a deadline. Also for comments, promotion codes and credit. */
 @Injectable({ providedIn: 'root' })
 export class CommitService {
   readonly #http = inject(HttpClient);
@@ -61,7 +61,7 @@ export class CommitService {
     return this.#http.get('/api/common/CheckPromoCode', { params: { promoCode, dot } });
   }
 
-  /** The caller's record keeps what is filled in here: later steps send it again. */
+  /** Fills in the caller's own record, since later steps send it again. */
   #commit(path: string, booking: BookingCommitRequest): Observable<BookingCommitResponse> {
     if (this.#credentials.isB2CAuthenticated()) booking.IsBundling = true;
     return this.#http.post<BookingCommitResponse>(

@@ -14,12 +14,12 @@ import { Logger } from '../core/log/logger';
 
 const log = new Logger('BookingService');
 const repeats = 3;
-/** The session was over, the request too slow, or one of too many: another try may get another answer. */
+/** Session ended, request too slow, too many requests: another attempt may succeed. */
 const unjudged = [401, 408, 429];
 
 /**
- * Repeats a failed request up to three times, after one, two and three seconds. A request that the airline calls wrong
- * ends without a value: repeating it helps nobody, nor does it after a 401, which the request chain has tried to mend.
+ * Repeats a failed request up to three times, after one, two and three seconds. Not after a 400, which
+ * completes the stream without a value, nor after a 401, which the request chain has tried to resolve.
  */
 export function retryWithPatience<T>(): MonoTypeOperatorFunction<T> {
   return retry({
@@ -32,14 +32,14 @@ export function retryWithPatience<T>(): MonoTypeOperatorFunction<T> {
   });
 }
 
-/** For questions whose answer a screen can do without. */
+/** For data that a screen can do without. */
 export function nullOnFailure<T>(): OperatorFunction<T, T | null> {
   return catchError(() => of(null));
 }
 
 /**
- * For changes that count as made only once the airline says something to them. An empty answer leaves open whether they
- * were, like one that was lost: no refusal, so the booking is read before anything is sent again.
+ * Fails on an empty answer to a change, which may have been made or not. As after a lost answer, the caller
+ * must read the booking before it sends anything again.
  */
 export function failIfEmpty<Answer>(): MonoTypeOperatorFunction<Answer> {
   return tap((answer) => {
@@ -47,7 +47,7 @@ export function failIfEmpty<Answer>(): MonoTypeOperatorFunction<Answer> {
   });
 }
 
-/** For callers that go on after a failure: it becomes the stream's one value. */
+/** Emits a failure as a value, for callers that go on after it. */
 export function failureAsValue<T>(): OperatorFunction<T, T | HttpErrorResponse> {
   return catchError((error: unknown) =>
     of(isFailure(error) ? error : new HttpErrorResponse({ error, status: 500 })),
@@ -58,7 +58,7 @@ export function isFailure(value: unknown): value is HttpErrorResponse {
   return value instanceof HttpErrorResponse;
 }
 
-/** The airline has heard the request and turned it down: no fault of the connection, and nothing has changed. */
+/** Whether the airline has received the request and rejected it, so that nothing has changed. */
 export function isRefusal(failure: unknown): boolean {
   return isFailure(failure) && isRefusalStatus(failure.status);
 }

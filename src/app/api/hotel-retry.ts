@@ -10,13 +10,13 @@ export interface RetryOptions {
 }
 
 export interface Renewals {
-  /** Opens the session anew that the hotel's hangs on; undefined when that can't be done. */
+  /** Renews the sign-in that the hotel session depends on; undefined if that isn't possible. */
   account: () => Observable<unknown> | undefined;
-  /** Has the hotel's own session renewed. */
+  /** Renews the hotel session itself. */
   hotelSession?: () => Observable<unknown>;
 }
 
-/** Repeats a hotel request once whatever refused it has been renewed. */
+/** Repeats a failed hotel request after it has renewed the session. */
 export function retryHotel<T>(
   { account, hotelSession }: Renewals,
   { maxRetryAttempts = 3, scalingDuration = 1000, excludedStatusCodes = [] }: RetryOptions = {},

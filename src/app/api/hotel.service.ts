@@ -39,7 +39,7 @@ import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { retryHotel, type RetryOptions } from './hotel-retry';
 
-/** The airline's hotel partner: from a city and days to a room that can be paid like a flight. */
+/** The airline's hotel partner: from the search for a hotel to a booking that is paid like a flight. */
 @Injectable({ providedIn: 'root' })
 export class HotelService {
   readonly #http = inject(HttpClient);
@@ -48,7 +48,7 @@ export class HotelService {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
 
-  /** The hotel session that there is; empty before the first. */
+  /** The current hotel session; empty before the first. */
   get token(): string {
     return this.#credentials.activeCredentials?.hotel_token ?? '';
   }
@@ -86,24 +86,24 @@ export class HotelService {
     );
   }
 
-  /** Keeps a room for a short while. */
+  /** Reserves a room for a short time. */
   prebookHotel(room: PreBookRequest): Observable<HotelApiEnvelope<HotelCart>> {
     return this.#askInSession('PreBook', room);
   }
 
-  /** Orders the room that is kept. */
+  /** Orders the reserved room. */
   bookHotel(order: BookHotelRequest): Observable<HotelApiEnvelope<HotelOrder>> {
     return this.#askInSession('Book', order);
   }
 
-  /** Makes an order binding. The answer reaches the caller unchecked. */
+  /** Makes an order binding. The caller must check the answer. */
   bookCommitHotel(hotelToken: string, orderHash: string): Observable<CommittedHotelOrder> {
     const params = { hotelToken, orderHash };
     const context = onceRenewed(({ hotel_token }) => ({ setParams: { hotelToken: hotel_token } }));
     return this.#http.get<CommittedHotelOrder>('/api/hotels/CommitBook', { params, context });
   }
 
-  /** Turns a committed order into a booking that can be paid. The answer reaches the caller unchecked. */
+  /** Turns a committed order into a booking that can be paid. The caller must check the answer. */
   checkoutHotel(request: HotelCheckoutRequest): Observable<HotelCheckoutResult> {
     return this.#http.post<HotelCheckoutResult>('/api/hotels/Checkout', request);
   }
@@ -115,7 +115,7 @@ export class HotelService {
     }).pipe(this.genericRetryStrategyRefreshToken());
   }
 
-  /** For requests that may be sent again. An ended hotel session is renewed, else the guests' sign-in. */
+  /** For requests that may be repeated. Renews the hotel session if it has ended, else a guest's sign-in. */
   genericRetryStrategy<T>(options?: RetryOptions): MonoTypeOperatorFunction<T> {
     const hotelSession = () => this.getRefreshToken();
     return retryHotel({ account: () => this.#guestAgain(), hotelSession }, options);
@@ -125,12 +125,12 @@ export class HotelService {
     return retryHotel({ account: () => this.#guestAgain() }, options);
   }
 
-  /** A member isn't signed in anew behind the scenes. */
+  /** Signs a guest in again. A member's sign-in isn't renewed here. */
   #guestAgain(): Observable<unknown> | undefined {
     return this.#credentials.isAuthenticated() ? undefined : this.#authentication.refreshHotelSignature();
   }
 
-  /** The hotel session hangs on the sign-in, and a renewed one brings another. */
+  /** A renewed sign-in has a new hotel session, in which the refused call is repeated. */
   #askInSession<Data>(call: string, body: { HotelToken: string }): Observable<HotelApiEnvelope<Data>> {
     const context = onceRenewed(({ hotel_token }) => ({ body: { ...body, HotelToken: hotel_token } }));
     return this.#ask(call, body, { context });

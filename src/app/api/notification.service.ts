@@ -12,7 +12,7 @@ import type {
 } from 'contract/inbox';
 import { APP_CONFIG } from '../core/config/config';
 
-/** Which push messages a browser gets, and those that it has got. */
+/** A browser's subscription to push messages, and the messages that it has received. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   readonly #http = inject(HttpClient);

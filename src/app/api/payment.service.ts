@@ -16,17 +16,17 @@ import type {
 } from 'contract/payment';
 import { failIfEmpty, failureAsValue } from './failures';
 
-/** Starts the payment of a held booking, and settles with vouchers and credit. Nothing here is sent twice. */
+/** Starts the payment of a held booking, and pays with vouchers and credit. No call is repeated. */
 @Injectable({ providedIn: 'root' })
 export class PaymentService {
   readonly #http = inject(HttpClient);
 
-  /** Never fails: a failure is its one value. */
+  /** Never fails: emits a failure as a value. */
   doPaymentCc(request: CardPaymentRequest): Observable<PaymentGatewayResponse | HttpErrorResponse> {
     return this.#start('CreditCardPaymentMMB', request).pipe(failureAsValue());
   }
 
-  /** Never fails: a failure is its one value. */
+  /** Never fails: emits a failure as a value. */
   doPaymentCcHotel(request: CardPaymentRequest): Observable<PaymentGatewayResponse | HttpErrorResponse> {
     return this.#start('CreditCardPaymentHotel', request).pipe(failureAsValue());
   }

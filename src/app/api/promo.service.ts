@@ -11,7 +11,7 @@ import { defer, type Observable, of } from 'rxjs';
 import { dateAddDay, type DateInput, isDateInRange } from '../core/dates/calendar';
 import { clock } from '../core/dates/clock';
 
-/** What a flight needs to say of itself to be looked up in the flash sale. */
+/** What decides whether a flight is part of the flash sale. */
 export interface SaleCandidate {
   departureDate: string;
   departureStation: string;
@@ -22,7 +22,7 @@ export interface SaleCandidate {
 export class PromoService {
   readonly #http = inject(HttpClient);
 
-  // The flash sale of free rapid tests: its days of issue, its days of travel, and where it departs.
+  // The flash sale of free rapid tests: days of issue (doi), days of travel (dot) and stations of departure.
   readonly doiStartRapidPromo = '2020-09-09';
   readonly doiEndRapidPromo = '2020-09-13';
   readonly dotStartRapidPromo = '2020-09-09';
@@ -66,7 +66,7 @@ export class PromoService {
     return defer(() => of(this.#isInFlashSale(departureDate, departureStation)));
   }
 
-  /** Whether it comes with any of these. */
+  /** Whether a rapid test comes with any of these flights. */
   isShceduleHavePromoRapid(schedules: readonly SaleCandidate[] | null | undefined): Observable<boolean> {
     return defer(() =>
       of(

@@ -1,12 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { mergeMap, type MonoTypeOperatorFunction, of, throwError } from 'rxjs';
 
-/** For an answer that refuses, though it comes like any other. */
+/** Creates the failure for a refusal that arrived as a successful answer. */
 export function refusal(body: unknown): unknown {
   return new HttpErrorResponse({ status: 400, error: body });
 }
 
-/** For calls that refuse in such an answer: one that lacks what was asked for fails as a refusal does. */
+/** For calls that may refuse in a successful answer. Fails if that lacks what was requested. */
 export function refusedUnless<Answer>(
   isComplete: (answer: Partial<Answer> | null) => unknown,
 ): MonoTypeOperatorFunction<Answer> {

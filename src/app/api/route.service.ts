@@ -70,7 +70,7 @@ export class RouteService {
     return this.#http.post<RouteBannerResponse>('/api/booking/GetRouteBanner', route);
   }
 
-  /** What other airlines take for the same flight. */
+  /** What other airlines charge for the same flight. */
   getFareComparison(flight: {
     depart: string;
     arrive: string;
@@ -83,7 +83,7 @@ export class RouteService {
   }): Observable<FareComparisonResponse> {
     const params = {
       token: this.#config.fareComparisonToken,
-      // The fare service looks from the destination: its origin is where the traveller arrives.
+      // The fare service has the two reversed: its origin is the traveller's destination.
       o: flight.arrive,
       d: flight.depart,
       dd: flight.departDate,

@@ -1,11 +1,11 @@
 import type { InfantPassengerInfo, PassengerInfo, PaxContact } from 'contract/passengers';
 import type { SellFlightsRequest } from 'contract/sale';
 
-/* Complete requests for the gallery and for tests, which change in them what they are about. */
+/* Complete requests for the gallery and for tests, which replace only the fields that matter to them. */
 
 type Seated = Pick<SellFlightsRequest, 'Adult' | 'Child' | 'Elderly' | 'Signature'>;
 
-/** Nobody of them has a passport, a card or a company. */
+/** What all passengers have in common: no passport, no company. */
 const details = {
   Dob: '1990-05-01',
   LastName: 'Wijaya',
@@ -59,7 +59,6 @@ export const sampleContact: PaxContact = {
   CustomerNumber: '',
 };
 
-/** Each journey by its fare's key and its own. */
 export function sampleSale(
   { Adult, Child, Elderly, Signature }: Seated,
   journeys: readonly (readonly [fareKey: string, journeyKey: string])[],

@@ -11,7 +11,7 @@ import type { Sent } from 'contract/sent';
 import type { Acknowledgement } from 'contract/wire';
 import { failureAsValue } from './failures';
 
-/** The cabin of a segment, and who sits where. Its seat calls never fail: ask `isFailure` about their value. */
+/** The seat map of a segment, and its seats. The calls never fail: check their values with `isFailure`. */
 @Injectable({ providedIn: 'root' })
 export class SeatService {
   readonly #http = inject(HttpClient);

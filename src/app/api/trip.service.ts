@@ -6,7 +6,7 @@ import type { AppRatingRequest, BagTagRecord, BagTracking, UpcomingFlightEntry }
 import { CredentialsService } from '../core/session/credentials.service';
 import { nullOnFailure } from './failures';
 
-/** A member's bookings in lists, their bags, and how they liked the app. */
+/** A member's lists of bookings, the tracking of bags, and ratings of the app. */
 @Injectable({ providedIn: 'root' })
 export class TripService {
   readonly #http = inject(HttpClient);
@@ -39,12 +39,12 @@ export class TripService {
     });
   }
 
-  /** Null when the rating is lost: nobody is asked twice for it. */
+  /** Null if the rating couldn't be sent. The traveller needn't know. */
   ratingApps(rating: AppRatingRequest): Observable<unknown> {
     return this.#http.post('/api/common/RatingApps', rating).pipe(nullOnFailure());
   }
 
-  /** On a session of its own, or else on the running one. */
+  /** Signed by the session `own`, or else by the running one. */
   #list(path: string, own?: string): Observable<UpcomingFlightEntry[]> {
     const credentials = this.#credentials;
     const session = {

@@ -55,7 +55,7 @@ export class ValeSportService {
     return this.#http.post<SportRegistrationResponse>(`${community}/Registration`, request);
   }
 
-  /** Null where the community lets nobody in: its pages are there for everybody. */
+  /** Null if the sign-in fails: the community's pages are also open without it. */
   valeSportLogin(request: SportLoginRequest): Observable<SportLoginResponse | null> {
     return this.#http.post<SportLoginResponse>(`${community}/LoginPacely`, request).pipe(nullOnFailure());
   }

@@ -8,10 +8,10 @@ import { Logger } from '../core/log/logger';
 
 const log = new Logger('WeatherService');
 
-/** The weather, or a refusal or a failure in its place: those have no `current`. */
+/** The weather, or a refusal or failure, which has no `current`. */
 export type WeatherAnswer = Partial<CurrentWeather>;
 
-/** The weather server. Nothing depends on the weather, so no question fails: the failure is its answer. */
+/** The weather server. Nothing depends on it, so its calls never fail: they emit the failure as a value. */
 @Injectable({ providedIn: 'root' })
 export class WeatherService {
   readonly #http = inject(HttpClient);

@@ -1,7 +1,7 @@
 import type { AvailabilityResponse, AvailableJourney, AvailableSegment } from 'contract/availability';
 import type { Sent } from 'contract/sent';
 
-/** The flights of a search, also of a day without any. */
+/** Fills in the lists that an answer lacks, as for a day without flights. */
 export function wholeAvailability(answer: Sent<AvailabilityResponse>): AvailabilityResponse {
   return {
     schedules: answer.schedules.map((schedule) => ({

@@ -8,7 +8,7 @@ import type {
 } from 'contract/reservation';
 import type { Sent } from 'contract/sent';
 
-/** A booking with all that its answer was without. Where nobody is carried there is no `infant`, not an empty one. */
+/** Fills in what an answer lacks. If a passenger has no infant, `infant` is absent, not empty. */
 export function wholeBooking(record: Sent<BookingRecord>): BookingRecord {
   const { booking } = record.bookingInfo;
   const whole: Booking = {

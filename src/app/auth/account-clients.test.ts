@@ -58,7 +58,7 @@ it('registers, activates and resets through the first generation of calls', asyn
   expect(await ask(accounts.RegisterUser(signUpRequest(entry, Source)))).toEqual({ code: '71600' });
   expect(await ask(accounts.IsUserRegistered(email))).toBe(true);
 
-  // No link is mailed to an account that isn't active, and nobody is told that it was.
+  // An account that isn't active gets no link, and the call says so instead of reporting success.
   await expect(ask(passwords.ForgetPassword({ Email: email, Source }))).rejects.toMatchObject({
     status: 400,
   });

@@ -100,12 +100,12 @@ export const authRoutes: FeatureRoutes = {
   ],
 };
 
-/** Mailed links name an account and a token that opens it. */
+/** Whether the address contains the account and the token of a mailed link. */
 function comesFromMail({ queryParamMap }: ActivatedRouteSnapshot): boolean {
   return !!queryParamMap.get('userId') && !!queryParamMap.get('token');
 }
 
-/** For pages that have nothing to show without what came before: they lead on at once. */
+/** Guards a page that only `isExpected` visits may open. Others are redirected to `otherwise`. */
 function only(
   isExpected: (page: ActivatedRouteSnapshot) => boolean,
   otherwise: (page: ActivatedRouteSnapshot) => string,

@@ -20,10 +20,10 @@ import { atOnce } from '../core/request-context';
 const account = '/api/v2.0/account';
 const olderAccount = '/api/account';
 
-/** What `ifActivated` fails with when the account still waits for its activation. */
+/** The error of `ifActivated` for an account that isn't activated yet. */
 export const notActivated = ErrorCode[71200];
 
-/** Everything around an account before its member signs in. */
+/** The calls that register an account, check it and activate it. */
 @Injectable({ providedIn: 'root' })
 export class RegisterService {
   readonly #http = inject(HttpClient);
@@ -34,7 +34,7 @@ export class RegisterService {
     return this.#http.get<EmailCheckResult>(`${account}/check-email/${encodeURIComponent(email)}/`);
   }
 
-  /** Sends a request about an account, unless the account still waits for its activation. */
+  /** Sends a request about an account, or fails with `notActivated`. */
   ifActivated<T>(email: string, send: () => Observable<T>): Observable<T> {
     return this.checkEmailAvailableV2(email).pipe(
       switchMap(({ accountCode }) =>
@@ -72,7 +72,7 @@ export class RegisterService {
     return this.#follow(`${olderAccount}/ConfirmEmail`, link);
   }
 
-  /** The back end refuses an address that is taken. One that can't be checked isn't known to be free either. */
+  /** True if the back end refuses the address as taken, but also if the check itself fails. */
   IsUserRegistered(email: string): Observable<boolean> {
     return this.#http.get(`${olderAccount}/CheckExistingEmailMember`, { params: { email } }).pipe(
       map(() => false),
@@ -102,7 +102,7 @@ export class RegisterService {
     return askProgramme(this.#http, '/api/lumora/membervalidate', request);
   }
 
-  /** The back end wants what a mailed link holds twice: in the query, and as text in the body. */
+  /** Sends a link's parameters twice, as the back end expects: in the query, and as text in the body. */
   #follow(path: string, link: Record<string, string>): Observable<unknown> {
     return this.#http.put(path, JSON.stringify(link), { params: link, context: atOnce() });
   }

@@ -8,13 +8,13 @@ import { RegisterService } from './register.service';
 
 const log = new Logger('ResendActivation');
 
-/** The keys of what is asked. */
+/** The keys of the question's texts. */
 const standardQuestion = {
   title: 'err.account.activation.resendActivation.title',
   message: 'err.account.activation.resendActivation.message',
 };
 
-/** A new mail for those who have registered, but haven't followed the link in the first one. */
+/** Sends the activation mail again, for travellers who haven't followed its link. */
 @Injectable({ providedIn: 'root' })
 export class ResendActivation {
   readonly #client = inject(RegisterService);
@@ -22,7 +22,7 @@ export class ResendActivation {
   readonly #underCover = injectUnderCover();
   readonly #translate = inject(TranslateService);
 
-  /** Asks whether to send it. `tell` shows the outcome, a text or its key, the way its page does. */
+  /** Asks whether to send the mail again. `tell` shows the outcome, a text or its key, as the page does. */
   async offer(
     email: string,
     tell: (outcome: string) => Promise<void>,
@@ -46,7 +46,7 @@ export class ResendActivation {
     );
   }
 
-  /** Answers with the back end's result code: 71811 when the mail went out, none when the request failed. */
+  /** Resolves to the back end's result code: 71811 if the mail was sent, undefined if the request failed. */
   async send(email: string): Promise<string | undefined> {
     const request = this.#client.resendEmailActivation(email);
     const answer = await this.#underCover(request).catch(() => undefined);

@@ -1,6 +1,6 @@
 import type { ActivatedRouteSnapshot } from '@angular/router';
 
-/** Where a page was asked to lead afterwards. An address that leaves the app is ignored. */
+/** Returns the address that a page's `redirect` parameter names, unless that leads out of the app. */
 export function wantedAddress(page: ActivatedRouteSnapshot, otherwise: string): string {
   const address = page.queryParamMap.get('redirect') ?? '';
   return /^\/(?![/\\])/.test(address) ? address : otherwise;

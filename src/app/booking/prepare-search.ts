@@ -7,7 +7,7 @@ import { getEnabledBundles } from '../travel/fares/flight-bundling-utils';
 import type { FlightSearchRequest } from '../travel/search/flight-search-request';
 import type { ScheduleHandover } from '../travel/search/search-handover';
 
-/** What the traveller hears when it fails. Of a session that is over, the request chain has spoken already. */
+/** How to report a failed search. The request chain has already reported a session that is over. */
 export const searchFailure: FailureManner = { silent: [401], text: () => 'search.failed' };
 
 /** The last step of every search, whether a form, a link or a change of flights has made it. */
@@ -50,7 +50,7 @@ export class SearchPreparation {
 /** A hand-over without bundle prices, as a search by budget leaves it. */
 export function scheduleHandover(search: FlightSearchRequest): ScheduleHandover {
   return {
-    // Whoever went from a round trip to one way has left a return behind, and passports would have to outlast it.
+    // A return date may be left over from a round trip, and passports would have to outlast it.
     requestBooking: search.Trip === 'OneWay' ? { ...search, ReturnDate: search.Date } : search,
     scheduleBooking: { schedules: [] },
     isCanChangeDate: true,
@@ -60,7 +60,7 @@ export function scheduleHandover(search: FlightSearchRequest): ScheduleHandover 
   };
 }
 
-/** Whoever came for the premium class sees its fares. Flights within a budget have economy fares alone. */
+/** A search for the premium class starts with its fares. A budget has only economy fares. */
 function firstPackage({ ProductClass, IsDUO }: FlightSearchRequest): string {
   return ProductClass === 'CE' && !IsDUO ? premiumPackage : regularPackage;
 }

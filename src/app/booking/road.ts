@@ -19,7 +19,7 @@ import { guestSearch, memberSearch } from './search/rules/search-start';
  *     { path: 'schedulecustomer', providers: [provideRoad(guestRoad)], … }
  */
 export interface BookingRoad {
-  /** Where each step leads. */
+  /** The addresses of the steps. */
   readonly pages: {
     readonly search: string;
     readonly schedule: string;
@@ -34,30 +34,30 @@ export interface BookingRoad {
   newSearch(entry: SearchEntryState, credentials: CredentialsService): FlightSearchRequest;
 
   readonly search: {
-    /** The page greets a member; everybody else finds the way to the sign-in there. */
+    /** Whether the page greets the member. Otherwise, it links to the sign-in. */
     readonly greetsMember: boolean;
     /** The form offers to pay with miles, and takes a referral. */
     readonly hasMemberOptions: boolean;
     /** A link from outside the app can fill in the form. */
     readonly followsLinks: boolean;
-    /** Over the search for flights within a budget. */
+    /** The title over the search for flights within a budget. */
     readonly budgetTitle: string;
   };
 
   readonly schedule: {
     /** Flights may be paid with miles. Elsewhere a search that asks for that gets rupiah prices. */
     readonly takesMiles: boolean;
-    /** Leaving the page ends the questions for promotions, and for the flights within a budget. */
+    /** Whether leaving the page cancels the requests for promotions, and for flights within a budget. */
     readonly leavingEndsLookups: boolean;
-    /** Other airlines' fares are asked for once more when the flights have arrived. */
+    /** Whether other airlines' fares are requested again when the flights have arrived. */
     readonly comparesEachList: boolean;
     readonly promotions: {
-      /** Promotions that are known after the flights still mark them. */
+      /** Whether promotions that arrive after the flights still mark them. */
       readonly mayComeLate: boolean;
-      /** How often a failed question for the youth promotion of the way back is repeated. */
+      /** How often a failed request for the return's youth promotion is repeated. */
       readonly returnRetries: number;
     };
-    /** Goes with each availability request of a search by budget. */
+    /** Added to each availability request of a search by budget. */
     readonly budgetSearch: { readonly Source?: 'PWA' };
   };
 
@@ -70,9 +70,9 @@ export interface BookingRoad {
     readonly sendsTimes: boolean;
     /** The passengers' titles are fetched before the sale, and not after it. */
     readonly titlesFirst: boolean;
-    /** What the traveller hears when a direction has no flight yet. */
+    /** The message if no flight is chosen for a direction. */
     readonly incomplete: string;
-    /** What the traveller hears of a failed sale, and the page that follows. Without one, the flights stay. */
+    /** The message about a failed sale, and the page to go to. Without one, the flights stay. */
     afterFailure(status: number | undefined): { message: string; page?: string };
     readonly recentFlights: RecentFlightList;
   };

@@ -7,7 +7,7 @@ import { CARGO_RESULT, SAVED_INSURANCE } from './handovers';
 
 const start = '/cargo/insurance-cargo';
 
-/** The gateway names the payment in the address that it returns to. */
+/** Only for payers who return from the gateway, with the payment's id in the address. */
 const needsPayment: CanActivateFn = ({ queryParams }) =>
   !!queryParams['id'] || new RedirectCommand(inject(Router).parseUrl(start), { replaceUrl: true });
 

@@ -4,13 +4,13 @@ import { isPastCutOff } from '../travel/bookings/check-in-window';
 import { refusalsOf, standingOf } from '../travel/bookings/check-in-eligibility';
 
 interface Flight extends Partial<BookedSegment> {
-  /** On the day of the tests, unless it is a whole date. */
+  /** The departure: a time on the day of the tests, or a whole date. */
   at?: string;
-  /** Of passenger 0; passenger 1 is never checked in. */
+  /** The lift status of passenger 0. Passenger 1 is never checked in. */
   lift?: number | null;
   seat?: string;
   aircraft?: string;
-  /** Minutes that the station is ahead of UTC: Jakarta's, unless this says otherwise. */
+  /** The station's offset from UTC in minutes. By default, Jakarta's. */
   zone?: number;
 }
 

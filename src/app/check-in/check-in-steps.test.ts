@@ -25,7 +25,7 @@ type Name = Parameters<ReturnType<typeof airline>['demo']['booking']>[0];
 const flows = { public: publicFlow, member: memberFlow };
 const contact = expect.stringMatching(/^Contact our/) as string;
 
-/** The steps of check-in without their templates. The member doesn't want to be remembered. */
+/** The steps of check-in without their templates. */
 async function walk(flow: CheckinFlow) {
   const stores = [CheckinLookupStore, CheckInStore, CheckPaxStore, CheckInProcessStore];
   TestBed.configureTestingModule({
@@ -60,7 +60,7 @@ async function walk(flow: CheckinFlow) {
       choice.populateData();
       return choice;
     },
-    /** Ticks so many passengers of the first journey, and is done. */
+    /** Ticks the first `count` passengers of the first journey, and presses "Done". */
     async tick(name: Name, count: number) {
       const choice = await self.choose(name);
       const { rows, segments } = choice.journeys()[0]!;

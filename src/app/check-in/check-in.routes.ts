@@ -25,9 +25,9 @@ function page(flow: CheckinFlow, address: string, route: Route): Route {
 }
 
 /**
- * The hand-over of each step takes the place of the one before. Whoever goes back or forward in the browser to a step
- * without its own therefore goes on at `resume`, with the same booking. Where there is none, as after a reload, it is
- * the one that the address names, or one that is looked up.
+ * Each step's hand-over replaces the one before. Going back or forward in the browser to a step that has lost
+ * its own therefore leads to `resume`, with the same booking. Without any, as after a reload, it leads to the
+ * itinerary that the address names, or else to the look-up.
  */
 function needsStep<Keys extends object>(
   handover: Handover<Keys>,
@@ -42,7 +42,7 @@ function needsStep<Keys extends object>(
   });
 }
 
-/** A pass's address names it, for a link and a reload. Passes need a session, which a visitor may not have yet. */
+/** Opens the pass that the address names, for a link or a reload. Gives visitors the session it needs. */
 const passByLink: CanActivateFn = async ({ queryParamMap }) => {
   const pageState = inject(PageStateService);
   const bc = queryParamMap.get('pnr');

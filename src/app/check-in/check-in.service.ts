@@ -11,10 +11,10 @@ import type { Acknowledgement } from 'contract/wire';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
 import { injectSigned } from '../core/session/signed';
 
-/** Whether the request was carried out, nobody knows. */
+/** Whether the request may have been carried out, in spite of the failure. */
 const isAnswerLost = (failure: HttpErrorResponse) => failure.status === 0 || failure.status === 504;
 
-/** The airline's web check-in, which any session may ask. Refusals reach the caller as they came. */
+/** The airline's web check-in, open to any session. Refusals reach the caller unchanged. */
 @Injectable({ providedIn: 'root' })
 export class CheckInService {
   readonly #http = inject(HttpClient);
@@ -25,7 +25,7 @@ export class CheckInService {
     return this.#bookings.getBookingByRecordLocator({ Signature, RecordLocator });
   }
 
-  /** For a passenger who is checked in already, this only tells the seats: so it may ask again. */
+  /** Sent again if the answer was lost: once a passenger is checked in, it only returns the seats. */
   checkInPax(passenger: Omit<CheckinPassengerRequest, 'Signature'>): Observable<CheckinPassengerResponse> {
     const request: CheckinPassengerRequest = this.#signed(passenger);
     return this.#http.post<CheckinPassengerResponse>('/api/webcheckin/CheckinPassenger', request).pipe(

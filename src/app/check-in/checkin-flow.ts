@@ -4,11 +4,11 @@ import { RoutePaths } from '../core/constants/route-paths';
 import { allAtOnce, oneAfterAnother, type ProcessingOrder } from './process/processing-order';
 
 /**
- * Check-in has public addresses, open to members too, and addresses for members. The pages are the same:
- * everything in which the two ways differ stands here, and the route provides one of them.
+ * What differs between check-in at its public addresses, which are open to members, too, and at those for
+ * members only. The pages are the same: their route provides one of the two flows.
  */
 export interface CheckinFlow {
-  /** Where each step leads. */
+  /** The addresses of the steps. */
   readonly pages: {
     readonly home: string;
     readonly lookup: string;
@@ -23,28 +23,28 @@ export interface CheckinFlow {
 
   readonly lookup: {
     readonly forgetsOnLeaving: boolean;
-    /** Offers the flights that need no code. */
+    /** Whether to offer the member's upcoming flights, which need no code. */
     readonly linksToUpcoming: boolean;
   };
 
   readonly start: {
-    /** Whoever has been through check-in for both journeys isn't asked to accept its terms again. */
+    /** Whether to skip the page and its terms once both journeys have somebody checked in. */
     readonly skipsWhenCheckedIn: boolean;
     readonly unpaidNotice: typeof PageTypeEnum.PENDING_PAYMENT | typeof PageTypeEnum.PENDING_PAYMENT_B2C;
   };
 
   readonly processingOrder: ProcessingOrder;
-  /** Of the document, while the check-in runs. */
+  /** The document's title while the check-in runs. */
   readonly processTitle: string;
 
   readonly notices: {
-    /** The address may say where a notice leads. */
+    /** Whether a `redirect` in the address decides where a notice leads back to. */
     readonly followsRedirect: boolean;
     readonly termsTitle: string;
   };
 
   readonly pass: {
-    /** The partner's banner leads to its page. */
+    /** Whether the partner's banner is a link. */
     readonly adClickable: boolean;
   };
 }

@@ -1,7 +1,7 @@
 import type { CheckinName } from 'contract/check-in';
 import type { PassengerName } from 'contract/reservation';
 
-/** Check-in and the gate know a passenger by nothing but the name. */
+/** Check-in and barcodes identify a passenger only by the name. */
 export function checkinName({ title, firstName, lastName }: PassengerName): CheckinName {
   return { Title: title, FirstName: firstName, LastName: lastName };
 }

@@ -6,7 +6,7 @@ import { Handover } from '../core/page-state/handover';
 import type { CheckinHandover } from '../travel/bookings/checkin-handover';
 import type { Departure } from '../travel/bookings/check-in-window';
 
-/** What each step passes on, so that the start page and the boarding passes can be opened from it. */
+/** The part that every step passes on, to open the start page and the boarding passes. */
 interface CheckinUnderWay extends Required<CheckinHandover> {
   journeyHistories: FlightScheduleEntry[];
 }
@@ -28,7 +28,7 @@ export interface CheckinEntry extends CheckinUnderWay {
   PassengerNumbers: number;
   PassengerIds: number;
   isHaveSeat: boolean;
-  /** Tells whether a refusal has to do with the time. */
+  /** For telling whether check-in had already closed when it was refused. */
   departure: Departure;
 }
 

@@ -1,4 +1,4 @@
-/** Screen readers tell of what has come up, and the keyboard goes on from there. */
+/** Focuses a screen's heading: screen readers announce it, and the keyboard continues from there. */
 export function focusHeading(heading: HTMLElement | null): void {
   if (!heading) return;
   heading.tabIndex = -1;

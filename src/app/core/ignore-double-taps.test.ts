@@ -13,7 +13,7 @@ afterAll(() => page.remove());
 const heard: string[] = [];
 page.addEventListener('click', (click) => {
   heard.push((click.target as Element).id);
-  // What a label hands on, the cases send themselves: it must be a finger's.
+  // Keeps the label from clicking its checkbox: the cases send that click themselves, as a touch.
   click.preventDefault();
 });
 ignoreDoubleTaps();
@@ -91,7 +91,7 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     reach: 'pay pay',
   },
 ])('$says: $reach', ({ taps, reach }) => {
-  // The case before ended a moment ago, and elsewhere.
+  // A tap elsewhere, so that the first one of this case isn't taken for the second half of a double tap.
   document.body.dispatchEvent(new PointerEvent('click', { clientX: -500, bubbles: true }));
   heard.length = 0;
   let time = performance.now();

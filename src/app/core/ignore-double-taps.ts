@@ -1,11 +1,11 @@
 /** Milliseconds and pixels within which a second tap belongs to the first. */
 const [soon, near] = [400, 24];
-/** A label hands a tap on to its box as a second click, within a millisecond or so. No finger is as quick. */
+/** Milliseconds in which a label passes a tap on to its checkbox, as a second click. No finger is as fast. */
 const handedOn = 20;
 
 /**
- * The second half of a double tap presses nothing: neither what has just appeared under the finger, nor the same
- * control again. Steppers and arrows are meant for quick taps, and say so by a `data-quick`.
+ * Ignores the second tap of a double tap, which could press a control that has just appeared under the
+ * finger, or the same one again. Steppers and arrows are meant for quick taps: `data-quick` exempts them.
  */
 export function ignoreDoubleTaps(): void {
   let first: MouseEvent | undefined;
@@ -26,11 +26,14 @@ export function ignoreDoubleTaps(): void {
     click.stopPropagation();
     click.preventDefault();
   };
-  // On its way down, before any control hears of it.
+  // In the capture phase, before any control receives the click.
   document.addEventListener('click', hear, { capture: true });
 }
 
-/** Browsers count the clicks of a mouse. Those of a finger some don't count, and others also when the page has moved. */
+/**
+ * `detail` counts clicks, but only those of a mouse reliably: some browsers don't count taps, and others also
+ * count them as double after the page has changed.
+ */
 function isSecond(click: MouseEvent, first?: MouseEvent): boolean {
   if ((click as PointerEvent).pointerType !== 'touch') return click.detail > 1;
   if (!first) return false;

@@ -2,7 +2,7 @@
 export const isLowWindow = () =>
   !!getComputedStyle(document.documentElement).getPropertyValue('--inner-scroll');
 
-/** As soon as the page or sheet of an element has come onto the screen: it is drawn before that. */
+/** Calls `then` once the element's page or sheet is on screen, which is later than its first render. */
 export function onArrival(element: Element, then: () => void): void {
   const arrival = new IntersectionObserver(([screen]) => {
     if (!screen?.isIntersecting) return;

@@ -5,7 +5,7 @@ export class OneAtATime {
   readonly #isRunning = signal(false);
   readonly isRunning = this.#isRunning.asReadonly();
 
-  /** While an action is running, another does nothing and answers undefined. */
+  /** Runs an action. While another is running, does nothing and resolves to undefined. */
   async run<Result>(action: () => Promise<Result>): Promise<Result | undefined> {
     if (this.#isRunning()) return undefined;
     this.#isRunning.set(true);

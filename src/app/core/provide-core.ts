@@ -18,7 +18,7 @@ import {
 
 const CORE = new InjectionToken<true>('core');
 
-/** What every page stands on. The first interceptor sees a request first, and its answer last. */
+/** The providers that all pages need. The first interceptor sees a request first, and its answer last. */
 export function provideCore(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideHttpClient(
@@ -34,7 +34,7 @@ export function provideCore(): EnvironmentProviders {
     provideTranslateService(),
     { provide: CORE, useValue: true },
     provideEnvironmentInitializer(() => {
-      // The pages of a route that brought its own would have no texts, and a client beside everybody's.
+      // A route that provided them again would get a second translation service, without texts.
       if (inject(CORE, { optional: true, skipSelf: true }))
         throw new Error('The core has already been loaded.');
     }),

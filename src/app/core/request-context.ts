@@ -1,27 +1,27 @@
 import { HttpContext, HttpContextToken, type HttpRequest } from '@angular/common/http';
 import type { AuthCredentials } from './session/auth-credentials';
 
-/** For requests to strangers, who mustn't see the session's token. */
+/** For requests to third parties, which must not see the session's token. */
 const WITHOUT_TOKEN = new HttpContextToken(() => false);
 export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 
-/** For requests that need nobody to be signed in, such as a mailed link with its own token: they don't wait for a session. */
+/** For requests that need no session, such as a mailed link with its own token: they don't wait for one. */
 export const AT_ONCE = new HttpContextToken(() => false);
 export const atOnce = () => new HttpContext().set(AT_ONCE, true);
 
 /**
- * For what is asked in the middle of a renewal: after a refusal it would wait for itself. The server of a member's company
- * refuses, and that ends no session with the airline.
+ * For requests made during a renewal: after a refusal, they would wait for that same renewal. They go to the
+ * server of the member's company, whose refusal doesn't end the session with the airline.
  */
 export const WITHOUT_RENEWAL = new HttpContextToken(() => false);
 export const withoutRenewal = () => new HttpContext().set(WITHOUT_RENEWAL, true);
 
 type Renewal = (session: AuthCredentials) => { body?: unknown; setParams?: Record<string, string> };
-/** What changes about a request that goes out again in a renewed session: mostly, what it is signed with. */
+/** Changes a request that is repeated in a renewed session, mostly its signature. */
 export const RENEWAL = new HttpContextToken<Renewal>(() => () => ({}));
 export const onceRenewed = (change: Renewal) => new HttpContext().set(RENEWAL, change);
 
-/** Whether it goes without the session's token: then a refusal says nothing of the session. */
+/** Whether a request goes to a third party, whose refusal says nothing about the session. */
 export function isForStranger({ url, context }: HttpRequest<unknown>): boolean {
   return context.get(WITHOUT_TOKEN) || /weather|partners/i.test(url);
 }

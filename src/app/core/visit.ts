@@ -9,7 +9,7 @@ import {
   takeUntil,
 } from 'rxjs';
 
-/** One visit and no later one, for a flow of several steps: it stays over when the page is entered again. */
+/** A single visit, for a flow of several steps. It stays over when the page is entered again. */
 export interface ThisVisit {
   readonly isOver: boolean;
   /** For a sheet, which closes when the visit ends. */
@@ -19,9 +19,9 @@ export interface ThisVisit {
 }
 
 /**
- * The time in which a page wants the answers to its questions. A page outlives its visits on the kit's stack, and
- * a late answer must neither land on the next booking nor pull the traveller away from wherever they have gone.
- * The last visit ends with the page.
+ * The time from entering a page to leaving it, in which it wants the answers to its requests. Ionic keeps a
+ * page on its stack after a visit, and a late answer must neither change the next booking nor navigate the
+ * traveller away from another page. The last visit ends with the page.
  */
 export class Visit {
   #latest = new AbortController();
@@ -48,12 +48,12 @@ export class Visit {
     this.#latest.abort();
   }
 
-  /** Calls a request off when this visit ends. Between visits, nothing is sent. */
+  /** Cancels a request when this visit ends. Between visits, nothing is sent. */
   whileItLasts<Answer>(): MonoTypeOperatorFunction<Answer> {
     return until(this.#latest.signal);
   }
 
-  /** For what can't be called off: tells afterwards whether this visit, and no later one, still lasts. */
+  /** For work that can't be cancelled. The returned function tells whether this visit still lasts. */
   watch(): () => boolean {
     const { signal } = this.#latest;
     return () => !signal.aborted;

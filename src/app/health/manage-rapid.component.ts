@@ -10,7 +10,7 @@ import { trail } from '../shared/header/trails';
 import { SkeletonComponent } from '../shared/loader/skeleton.component';
 import { ManageRapidStore } from './manage-rapid.store';
 
-/** Who of a made booking takes a rapid test, and where the airline writes about it. */
+/** Lets the traveller choose which passengers of a booking take a rapid test. */
 @Component({
   selector: 'app-manage-rapid',
   imports: [

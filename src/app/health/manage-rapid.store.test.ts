@@ -17,7 +17,7 @@ const email = 'new@example.test';
 const contactOf = (name: DemoName) =>
   airline().world.reservations.find(airline().demo.booking(name).code).contact!.email;
 
-/** The page for a demo booking. Its sheet is answered with an address, and its alert with a role. */
+/** Opens the page for a demo booking. Its sheet returns the `typed` address, and its alert the `role`. */
 async function open(name: DemoName, { typed = email, role = 'confirm' } = {}) {
   const { found, requestBooking, toast, pageState } = await lookAtBooking(airline().demo.booking(name).code, [
     ManageRapidStore,

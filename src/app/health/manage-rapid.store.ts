@@ -27,16 +27,16 @@ import { contactAndPax, markBought, rapidSegments, rapidTestsToSell } from './ra
 
 const log = new Logger('ManageRapidComponent');
 
-/** The booking as it was found, and how far its tests have come. */
+/** The booking as it was found, with the choices and sales so far. */
 interface Purchase extends RapidTestLookupHandover {
   readonly visit: ThisVisit;
-  /** What the section shows, and writes the choices into. */
+  /** The records that the section shows, and into which it writes the choices. */
   readonly section: RapidTestHandover;
   readonly stations: readonly JourneyStationDetail[];
   readonly sales: OwnSales;
 }
 
-/** By the flights of its booking: who comes back from the payment may find a new page. */
+/** The purchases by the flights of their booking. A return from the payment may create a new page. */
 const purchases = new WeakMap<RapidTestLookupHandover['keySelected'], Purchase>();
 
 const segmentsOf = ({ segmentDepart, segmentReturn }: RapidTestHandover) => [
@@ -67,7 +67,7 @@ export class ManageRapidStore {
   async load(): Promise<void> {
     if (!this.#lookup) return;
     const visit = this.#visit.begin();
-    // Whoever comes back from the payment can choose anew.
+    // After a return from the payment, the traveller can change the choice.
     const earlier = purchases.get(this.#lookup.keySelected);
     if (earlier) return this.#begin({ ...earlier, visit });
     this.#state.set('loading');
@@ -114,7 +114,7 @@ export class ManageRapidStore {
         if (purchase.visit.isOver) return;
         log.error(failure);
         void this.#overlays.failure(refusalReason(failure) ?? 'Something went wrong.');
-        // Another try would be refused, too: the booking has to be found anew.
+        // In a session that is over, every try would be refused: the booking has to be looked up again.
         const { Signature } = purchase.requestBooking;
         if (isRefusal(failure) && (await this.#bookings.isOver(Signature)) && !purchase.visit.isOver)
           return this.closeRapid();
@@ -139,11 +139,11 @@ export class ManageRapidStore {
     this.#state.set(section.ssrRapids.some(Boolean) ? 'offered' : 'unavailable');
   }
 
-  /** Answers whether the traveller goes on to pay. May be run again after any failure. */
+  /** Resolves to whether the traveller goes on to payment. Can be repeated after any failure. */
   async #save(purchase: Purchase): Promise<boolean> {
     const { visit, section, requestBooking, sales } = purchase;
     const { Signature } = requestBooking;
-    // A test that is sold again is charged again. What became of the last sale, the booking tells.
+    // A test that is sold twice is charged twice. If the last sale is uncertain, read the booking first.
     if (sales.isOutdated && !(await this.#readBooking(purchase))) return false;
     const tests = () => rapidTestsToSell([section.segmentDepart, section.segmentReturn]);
     if (!tests().length) {
@@ -164,7 +164,7 @@ export class ManageRapidStore {
     return !!record && this.#goToPayment(purchase, record);
   }
 
-  /** Asks where to write about the tests. */
+  /** Asks for the e-mail address for the tests. Resolves to false if the traveller doesn't settle on one. */
   async #hasAddress(purchase: Purchase): Promise<boolean> {
     const { role, data } = await this.#sheets.ask('RAPID_EMAIL');
     if (role !== 'confirm' || purchase.visit.isOver) return false;
@@ -178,7 +178,7 @@ export class ManageRapidStore {
     return true;
   }
 
-  /** The address that the airline is to be told of. Whoever has bought before may keep the one they gave then. */
+  /** Resolves to the address to store. Undefined keeps that of an earlier test, if the traveller wants. */
   async #newAddress({ section, getBooking }: Purchase, typed: string): Promise<string | undefined> {
     const email = getBooking.bookingContacts[0]!.emailAddress;
     const isHaveRapidBefore = segmentsOf(section).some(({ passenggers }) =>
@@ -206,7 +206,7 @@ export class ManageRapidStore {
     await purchase.visit.ask(this.#addOns.addPassenger(request));
   }
 
-  /** Answers with nothing if the booking has gained what can't be taken back. The traveller hears of it, and stays. */
+  /** Reads the booking. If it has gained tests for good, tells the traveller and resolves to undefined. */
   async #readBooking(purchase: Purchase, failure?: unknown): Promise<BookingRecord | undefined> {
     const { visit, section, requestBooking, sales } = purchase;
     const record = await visit.ask(this.#bookings.getBookingFromState(requestBooking.Signature));
@@ -233,12 +233,12 @@ export class ManageRapidStore {
       isFromMyBooking: false,
       allowSeePrice: true,
     });
-    // The way back to this page.
+    // This page needs it when the traveller comes back.
     this.#pageState.merge(RAPID_TEST_LOOKUP, { getBooking });
     return this.#navigation.navigateForward('/public/rapidtest/payment');
   }
 
-  /** There and back; null where a journey has no test. */
+  /** Fetches the offers for both journeys. Null for a journey without tests. */
   async #offers({ getBooking, requestBooking }: RapidTestLookupHandover, visit: ThisVisit) {
     const offers: (AvailableSsr | null)[] = [];
     for (const journey of nextTwo(getBooking.journeys)) {

@@ -3,7 +3,7 @@ import { Handover } from '../core/page-state/handover';
 import type { PaidJourneyKey } from '../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../travel/search/flight-search-request';
 
-/** A booking that is to get rapid tests, as it was found. */
+/** The booking that was looked up for rapid tests. */
 export interface RapidTestLookupHandover {
   getBooking: Booking;
   requestBooking: FlightSearchRequest;
@@ -12,7 +12,7 @@ export interface RapidTestLookupHandover {
 
 export const RAPID_TEST_LOOKUP = new Handover<RapidTestLookupHandover>(['getBooking', 'requestBooking']);
 
-/** Travellers with an infant on their lap are tested at the clinic only. */
+/** Whether the app sells tests for a booking. Travellers with an infant are tested at the clinic only. */
 export function isSoldRapidTests({ journeys, passengers }: Booking): boolean {
   return journeys.length > 0 && passengers.some(({ infant }) => !infant);
 }

@@ -7,10 +7,10 @@ import { type AddOnSegment, oneOf } from '../travel/add-ons/add-on-segment';
 import { buildSsr } from '../travel/add-ons/build-segments';
 import type { RapidTestLookupHandover } from './rapid-lookup';
 
-/** The reservation system wants a passport's dates also of whoever travels without one. */
+/** Days until the made-up passport dates of passengers without one. The reservation system requires them. */
 const standInPassportDays = 600;
 
-/** A journey's passengers, with the test chosen for each of them if the journey has it. */
+/** Builds the segments of a journey, with a test chosen for each passenger if one is offered. */
 export function rapidSegments(
   booking: Booking,
   journeyIndex: number,
@@ -22,7 +22,7 @@ export function rapidSegments(
   return segments;
 }
 
-/** Notes who holds the test by now. */
+/** Marks the passengers who already have a test. */
 export function markBought(segments: readonly AddOnSegment[], { journeys }: Booking): void {
   const booked = journeys.flatMap((journey) => journey.segments);
   for (const { segmentSellKey, passenggers } of segments) {
@@ -34,7 +34,7 @@ export function markBought(segments: readonly AddOnSegment[], { journeys }: Book
   }
 }
 
-/** The tests that are still to be sold. A test belongs to a journey, and is sold on its first flight. */
+/** Returns the chosen tests that aren't booked yet. Each is sold on the first flight of its journey. */
 export function rapidTestsToSell(journeys: readonly (readonly AddOnSegment[])[]): SsrSellSegment[] {
   return journeys
     .flatMap((segments) => segments.slice(0, 1))
@@ -51,7 +51,7 @@ export function rapidTestsToSell(journeys: readonly (readonly AddOnSegment[])[])
     .filter(({ sellByOtherSsrs }) => sellByOtherSsrs.length > 0);
 }
 
-/** Names the passengers of a made booking again, to give it another e-mail address. Infants stay as they are. */
+/** Builds the request for a new e-mail address. It must repeat all passengers but the infants. */
 export function contactAndPax(
   { getBooking, requestBooking, keySelected }: RapidTestLookupHandover,
   userId: string,
@@ -110,7 +110,7 @@ function passengerInfo(passenger: BookedPassenger, DepStation: string): Passenge
   };
 }
 
-/** A booking doesn't tell its contact's address, which the airline asks for. */
+/** The postal address is made up: the airline requires one, but a booking doesn't contain it. */
 function contactOf({ bookingContacts }: Booking): PaxContact {
   const { names, emailAddress, homePhone } = bookingContacts[0]!;
   const { title: Title, firstName: FirstName, lastName: LastName } = names[0]!;

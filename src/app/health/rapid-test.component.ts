@@ -17,7 +17,7 @@ import { isSoldRapidTests, RAPID_TEST_LOOKUP } from './rapid-lookup';
 
 const notSoldHere = 'Please contact our call center to buy rapid test';
 
-/** Where somebody who has a booking already begins to buy rapid tests for it. */
+/** Looks up the booking for which a traveller wants rapid tests. */
 @Component({
   selector: 'app-rapidtest-customer',
   imports: [FindBookingComponent, IonContent, PageHeaderComponent],
@@ -37,7 +37,7 @@ export class RapidTestComponent {
   readonly #pageState = inject(PageStateService);
 
   protected readonly search = new BookingSearch({
-    // In a session of its own: another tab may be booking a flight in the one that there is.
+    // In a new session, since another tab may be booking a flight in the current one.
     find: ({ pnr, lastname }) =>
       this.#lookup.find(pnr, { session: 'fresh', paths: 'plain', beside: ['ticket'] }, lastname),
     goOn: (found) => this.#goOn(found),

@@ -12,7 +12,7 @@ function homeAt(path: string, kind: ServiceHome): Route {
   };
 }
 
-/** The home pages, and what hangs off them. */
+/** The home pages, the menu on board and the scanner. */
 export const homeRoutes: FeatureRoutes = {
   members: [homeAt('home', memberHome)],
   public: [homeAt('homecustomer', customerHome)],

@@ -35,7 +35,7 @@ export interface HotelImageEntry {
 export interface HotelBookingState {
   RequestBookingHotel: HotelSearchRequest;
   Schedule: HotelApiEnvelope<HotelAvailabilityEntry[]>;
-  /** Grows while the list is shown already. */
+  /** Still being filled while the list is shown. */
   DataImageGetHotelById: HotelImageEntry[];
   HotelChoosen: HotelAvailabilityEntry | null;
   RoomChoosen: RoomOffer | null;
@@ -71,7 +71,7 @@ type Filled<Key extends keyof HotelBookingState> = HotelBookingState & {
   [Name in Key]: NonNullable<HotelBookingState[Name]>;
 };
 
-/** Each says how far the traveller must have come for a page. They all travel in the same bag. */
+/** The hand-overs between the steps, each with the keys that a page needs. They all use the same bag. */
 export const HOTEL_SEARCHED = new Handover<HotelBookingState>(['RequestBookingHotel', 'Schedule']);
 export const HOTEL_CHOSEN = new Handover<Filled<'HotelChoosen'>>(['RequestBookingHotel', 'HotelChoosen']);
 export const ROOM_CHOSEN = new Handover<Filled<'HotelChoosen' | 'RoomChoosen'>>([
@@ -87,7 +87,7 @@ export const ROOM_ORDERED = new Handover<
   Filled<'HotelChoosen' | 'RoomChoosen' | 'DataPrebook' | 'ContactGuest' | 'DataBook'>
 >(['RoomChoosen', 'ContactGuest', 'DataBook']);
 
-/** In the order in which they are given, each on its page: every one is an answer to those before it. */
+/** The keys that the traveller fills, each with its step. Each depends on those before it. */
 const answers = [
   ['RequestBookingHotel', 'list'],
   ['HotelChoosen', 'list'],
@@ -97,14 +97,14 @@ const answers = [
   ['DataBook', 'contact'],
 ] as const satisfies [keyof HotelBookingState, HotelStep][];
 
-/** Where the first answer is given that is still missing. */
+/** Returns the step that fills the first missing key. */
 export function openStep(booking: HotelBookingState): HotelStep | undefined {
   return answers.find(([key]) => !booking[key])?.[1];
 }
 
 /**
- * The booking with something answered anew. What stood behind it was for what was there before, and goes, along with
- * all that the payment pages have noted: an earlier order would be paid in place of this one.
+ * Returns the booking with a changed answer. Drops the later ones, which depend on it, and the keys of the
+ * payment pages: otherwise, an earlier order would be paid in place of this one.
  */
 export function answeredAnew(
   booking: HotelBookingState,
@@ -120,7 +120,7 @@ export function answeredAnew(
 }
 
 class RecentHotelBookings extends RecentList<HotelBookingState> {
-  /** The session that found a booking stays out. */
+  /** Leaves out the hotel session, which won't last. */
   override add(booking: HotelBookingState): void {
     const { RequestBookingHotel } = booking;
     super.add({ ...booking, RequestBookingHotel: { ...RequestBookingHotel, HotelToken: '' } });

@@ -12,19 +12,19 @@ import { hotelSearch } from './steps';
 const log = new Logger('Hotel');
 
 interface HotelFailureManner {
-  /** What to say where the hotel gives no reason. */
+  /** The message if the hotel gives no reason. */
   otherwise?: string;
-  /** What exactly is wrong follows the hotel's sentence. */
+  /** Whether to add the details to the hotel's message. */
   withErrors?: boolean;
   toast?: ToastOptions;
 }
 
-/** The hotel's session lasts for a while only, and a search opens a new one. */
+/** Whether the hotel's session is over. A new search opens another one. */
 export const isSessionOver = (failure: unknown) => refusalIn(failure).code === 'UNAUTHORIZED';
 
 /**
- * Tells the traveller why the hotel hasn't done what it was asked, in its own words if it has any, and leads to the search
- * if that alone helps.
+ * Returns a function that tells the traveller why a call has failed, in the hotel's own words if it has any.
+ * Goes to the search if the hotel's session is over.
  */
 export function injectHotelFailure({
   otherwise = 'Something went wrong.',
@@ -35,11 +35,11 @@ export function injectHotelFailure({
   const navigation = inject(NavController);
 
   return (failure) => {
-    // Whoever asked has gone.
+    // The request ended without a value: its page was left, or the traveller has signed in or out since.
     if (failure instanceof EmptyError) return;
     log.error(failure);
     const { message, errors } = refusalIn(failure);
-    // Of a device without a connection the request chain has spoken already.
+    // `ErrorHandlerInterceptor` has already told of a missing connection.
     if (errorBody(failure).isNetwork) return;
     const details = withErrors && errors?.filter((one) => one !== message).join(',');
     void overlays.toast(message ? [message, details].filter(Boolean).join(': ') : otherwise, toast);
@@ -52,12 +52,12 @@ export function injectHotelFailure({
 export const injectHotelLookupFailure = () =>
   injectHotelFailure({ otherwise: 'Please try again later.', toast: { duration: 5000 } });
 
-/** It refuses in the body of an answer that looks like any other, or by a status. */
+/** Returns the hotel's refusal, which is the body of a successful response or an HTTP error. */
 function refusalIn(failure: unknown): Partial<Pick<HotelApiEnvelope, 'code' | 'message' | 'errors'>> {
   if (failure instanceof HttpErrorResponse) {
     const { code, message } = errorBody(failure);
     return { code: String(code), message };
   }
-  // What went wrong in the app itself is for the log.
+  // The message of an error in the app itself is only for the log.
   return typeof failure === 'object' && !(failure instanceof Error) ? (failure ?? {}) : {};
 }

@@ -31,7 +31,7 @@ afterEach(() => {
   sessionStorage.clear();
 });
 
-/** What the page's button does, but for the way on. */
+/** Does what the page's button does, without the navigation. */
 async function press(page: Review): Promise<void> {
   const order = TestBed.runInInjectionContext(() => page.order!());
   pageState().replace(HOTEL_SEARCHED, await order());
@@ -53,7 +53,7 @@ it('pays for each order under a code of its own, however often one is tried', as
   await press(review);
   expect(await checkOut()).toBe(first);
 
-  // Back for another guest, without another search.
+  // The member goes back and orders for another guest, without a new search.
   await placeOrder();
   expect(state()).toMatchObject({ DataCommit: null, DataCheckout: null, RoomChoosen });
   await press(review);
@@ -63,7 +63,7 @@ it('pays for each order under a code of its own, however often one is tried', as
     RoomChoosen!.rateInfo.price.totalRateWithTax,
   );
   expect(recentHotelBookings.all).toHaveLength(2);
-  // Nothing of it can be paid once another room is kept.
+  // Once a room is kept again, the earlier order can't be paid.
   await press(preview);
   expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
 });
@@ -115,7 +115,7 @@ it.each([
   expect(said()).toEqual([says]);
 });
 
-/** What the page does if that fails. */
+/** Presses the button, and reports a failure as the page does. */
 const tryTo = (page: Review) =>
   press(page).catch(TestBed.runInInjectionContext(() => injectHotelFailure({})));
 

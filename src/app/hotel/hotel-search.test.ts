@@ -112,7 +112,7 @@ it.each([
   const { RequestBookingHotel: before, Schedule } = state()!;
   const after = { ...before, StartDate: dayFromNow(5), ReturnDate: dayFromNow(9), Night: 4 };
   await make(ChooseRoomStore).change(after);
-  // A real one would still be on its way when the test has ended.
+  // Replaces the toast: a real one would still be opening when the test has ended.
   watchToasts();
   const sent = watchRequests();
   if (status === 500) airline().faults.add({ path: 'GetHotelAvailability', status });
@@ -131,7 +131,7 @@ it.each([
   ['the list', () => make(ListHotelStore).search(state()!.RequestBookingHotel)],
   ['the rooms', () => make(ChooseRoomStore).load()],
 ])('leads from %s to a new search once the hotel session is over, and says so', async (_, ask) => {
-  // A guest's sign-in would be over too, and its renewal bring a new one.
+  // As a member, since a guest's session would also be over, and its renewal would open a new hotel session.
   await startSession('member');
   await search.searchHotel(search.requestInitialBookingHotel());
   await make(ListHotelStore).gotoDetails(state()!.Schedule.data[0]!);

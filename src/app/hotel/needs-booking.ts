@@ -6,7 +6,7 @@ import { PageStateService } from '../core/page-state/page-state.service';
 import { HOTEL_SEARCHED, type HotelBookingState, openStep } from './booking-state';
 import { hotelSearch } from './steps';
 
-/** Guards a step of the booking. Whoever has changed an earlier one since is led to where the booking goes on. */
+/** Guards a step of the booking. If an earlier one has to be done again, redirects to that. */
 export function needsBooking<Keys extends HotelBookingState>(handover: Handover<Keys>): CanActivateFn {
   return needsHandover(handover, () => {
     const booking = inject(PageStateService).read(HOTEL_SEARCHED);

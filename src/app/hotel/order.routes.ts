@@ -14,7 +14,7 @@ import { needsBooking } from './needs-booking';
 import { bookingDetail, preview, REVIEW, review, type Review } from './review/reviews';
 import { hotelItinerary, hotelSearch } from './steps';
 
-/** What has been checked out is paid on from its itinerary. */
+/** Once an order is checked out, "back" leads from its payment to its itinerary. */
 const payment = paymentPage({
   start: hotelSearch,
   back: ({ recordLocator: pnr }) =>

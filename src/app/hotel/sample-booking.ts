@@ -20,7 +20,7 @@ const guest: HotelContactPerson = {
   AccountLmsId: '',
 };
 
-/** For the gallery and for tests: two nights on Bali at the local airline, as far as a page needs them. */
+/** For the gallery and for tests: books two nights on Bali at the local airline, up to a chosen step. */
 @Injectable({ providedIn: 'root' })
 export class SampleHotelBooking {
   readonly #sessions = inject(BookingService);

@@ -8,7 +8,7 @@ export const hotelItinerary = '/hotel/public-itin-hotel';
 export type HotelStep =
   'list' | 'detail' | 'chooseroom' | 'chooseroom/detail' | 'preview' | 'contact' | 'review' | 'payment';
 
-/** Leads along a hotel booking. */
+/** Returns functions that go to a step of the hotel booking. */
 export function injectHotelSteps() {
   const navigation = inject(NavController);
   const address = (step: HotelStep) => `${hotelSearch}/${step}`;

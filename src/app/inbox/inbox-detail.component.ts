@@ -17,7 +17,7 @@ import { fromMessage, readMessages } from './messages';
 
 const log = new Logger('InboxDetailComponent');
 
-/** One message, whole. It counts as read as soon as it is asked for. */
+/** Shows a whole message, which counts as read as soon as it is opened. */
 @Component({
   selector: 'app-inbox-detail',
   imports: [

@@ -48,14 +48,14 @@ export class InboxComponent {
 
   ionViewWillEnter(): void {
     const page = this.#entry.take('prevRoute') ? 1 : this.slides().current();
-    // A page that is hidden has no width to scroll by.
+    // Waits for a frame: a page that is still hidden has no width, and can't scroll.
     requestAnimationFrame(() => this.slides().show(page, 'instant'));
     this.recentBuy().isLoading.set(true);
     this.store.enter(() => this.recentBuy().refresh());
   }
 
   protected open({ id }: ListedMessage): void {
-    // The browser's own way back leads here too.
+    // Noted for the browser's "back", which returns to this entry.
     this.#entry.note(fromMessage);
     void this.#opening.run(() =>
       this.#navigation.navigateForward(RoutePaths.INBOX_DETAIL_PATH, {

@@ -12,7 +12,7 @@ import { fetchInboxData, type ListedMessage, readMessages } from './messages';
 
 const log = new Logger('InboxComponent');
 
-/** What the inbox asks on every entry: the airline's messages, and beside them a member's flights. */
+/** Loads the airline's messages and a member's flights whenever the inbox is entered. */
 @Injectable()
 export class InboxStore {
   readonly #inbox = inject(InboxService);
@@ -28,11 +28,11 @@ export class InboxStore {
 
   readonly isNotificationAllowed = injectPushPermission().get() !== 'denied';
   readonly isLoading = computed(() => this.#isMsgLoading() || this.#areTripsLoading());
-  /** Whether nothing is known of the airline's messages. */
+  /** Whether the messages couldn't be loaded. */
   readonly hasFailed = this.#hasFailed.asReadonly();
   readonly inboxMessages = this.#messages.asReadonly();
 
-  /** `refreshRecentBuy` is called once the device's list is as fresh as it gets. */
+  /** Calls `refreshRecentBuy` once the device's list has the member's flights, or they couldn't be loaded. */
   enter(refreshRecentBuy: () => void): void {
     this.#visit.begin();
     this.loadMessages();
@@ -67,7 +67,7 @@ export class InboxStore {
     const flights = this.#credentials.isAuthenticated() ? this.#memberFlights() : EMPTY;
     const isStillWanted = this.#visit.watch();
     flights.pipe(this.#visit.whileItLasts()).subscribe({
-      // A request that is called off completes too.
+      // A cancelled request completes, too.
       complete: () => isStillWanted() && then(),
       error: (failure: unknown) => {
         log.debug('Could not load flight activity information: ', failure);

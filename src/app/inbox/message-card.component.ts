@@ -4,7 +4,7 @@ import { dateTostring } from '../core/dates/calendar';
 import { I18nService } from '../core/texts/i18n.service';
 import type { ListedMessage } from './messages';
 
-/** The start of a message. Its markup is the airline's, less what the framework's sanitiser takes out. */
+/** The beginning of a message. Angular's sanitizer removes some of the airline's markup. */
 @Component({
   selector: 'app-message-card',
   imports: [TranslatePipe],

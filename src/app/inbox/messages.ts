@@ -3,9 +3,9 @@ import { StorageKeys } from '../core/constants/storage-keys';
 import { toDate } from '../core/dates/calendar';
 import { storedJson } from '../core/storage/stored';
 
-/** What the inbox's entry in the history says of it. */
+/** The state of the inbox's entry in the history. */
 export interface InboxEntry {
-  /** A message has been read, and the others are wanted again. */
+  /** The traveller comes back from a message, so the inbox opens at the messages. */
   prevRoute?: 'msg-detail';
 }
 export const fromMessage: InboxEntry = { prevRoute: 'msg-detail' };
@@ -15,17 +15,17 @@ export interface ListedMessage extends InboxMessage {
   isRead: boolean;
 }
 
-/** Markup counts. */
+/** In characters, including the markup. */
 const longestShortText = 100;
 
-/** What hasn't run out before today, newest first; of two of one date the later in the answer. */
+/** Returns the messages that are still current, the newest first. Reverses the order of equal dates. */
 export function fetchInboxData(
   messages: readonly InboxMessage[],
   read: readonly string[],
   now: Date,
 ): ListedMessage[] {
   const today = toDate(now.getFullYear(), now.getMonth(), now.getDate());
-  // A date that can't be read is before nothing.
+  // A message with an unreadable date never expires.
   const hasRunOut = ({ activeTo }: InboxMessage) => !!activeTo && toDate(activeTo) < today;
   const age = ({ updatedDate }: InboxMessage) => toDate(updatedDate).getTime();
   return messages

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { PictureComponent } from '../shared/picture.component';
 
-/** Whose flights these are, over a list of them. What is placed inside stands at the other end. */
+/** Names the airline above a list of its flights. Its content is placed at the other end. */
 @Component({
   selector: 'app-airline-strip',
   imports: [PictureComponent],

@@ -35,9 +35,9 @@ interface Row {
   name: string;
   hub: Hub;
   openers: Openers;
-  /** What takes the money for a bag. */
+  /** The way to pay for a bag. */
   pays: string;
-  /** What becomes of a bag on an agency's booking, and of one on a promotion's flight. */
+  /** What the traveller is shown for a bag on an agency's booking, and for one on a promotion's flight. */
   agent: string;
   promotion: string;
 }
@@ -75,7 +75,7 @@ async function atPayment(page?: Type<unknown>): Promise<string | undefined> {
   return waysOn.find((way) => offered.includes(way));
 }
 
-/** Enters a hub whose flows all choose a bag for the first passenger, as often as asked, and tries to pay for it. */
+/** Sets up a hub whose flows all choose a bag for the first passenger. Returns a function that buys one. */
 async function openBags({ hub, openers }: Row) {
   TestBed.configureTestingModule({
     providers: [HubStore, HubMenuStore, FlowHost, provideHub(hub, openers)],

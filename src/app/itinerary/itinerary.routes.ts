@@ -18,7 +18,7 @@ const myBooking = {
   ),
 };
 
-/** "Back" in the moment before the itinerary opens would lead past a booking that was just made. */
+/** Redirects an early "back" to the itinerary. Otherwise it would skip a booking that was just made. */
 const onlyToTheItinerary: CanDeactivateFn<unknown> = (_page, { queryParamMap }) => {
   const router = inject(Router);
   if (router.currentNavigation()?.trigger !== 'popstate') return true;

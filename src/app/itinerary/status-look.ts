@@ -4,5 +4,5 @@ const looks = new Map([
   ['hold', 'amber'],
 ]);
 
-/** The colour of a booking's status, as a list ("Hold") or its own page ("HOLD") writes it. What has ended is grey. */
+/** The colour of a booking's status, in any letter case. Statuses of ended bookings are grey. */
 export const statusLook = (status: string) => looks.get(status.toLowerCase()) ?? 'grey';

@@ -9,18 +9,18 @@ const script = 'navira-sdk-sw.js';
 export class AppWorker {
   readonly #injector = inject(EnvironmentInjector);
 
-  /** Calls back when the next start will show another version than this one. */
+  /** Registers the worker. Calls `onNewVersion` when the next start will show a new version. */
   async start(onNewVersion: () => void): Promise<void> {
     // Browsers have workers only for pages that come over a safe connection.
     if (!('serviceWorker' in navigator)) return;
-    // An injector of its own keeps the framework's part out of the first load. It registers no worker there.
+    // Provided here to keep Angular's part out of the first load. This alone doesn't register the worker.
     const updates = createEnvironmentInjector([provideServiceWorker(script)], this.#injector).get(SwUpdate);
     const isReady = updates.versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY'));
     // The other case: parts of this version are gone, from the browser and from the server.
     merge(isReady, updates.unrecoverable).subscribe(onNewVersion);
 
     await navigator.serviceWorker.register(script);
-    // Each start looks for a new version. On a phone the app may not start for weeks, but it is left and taken up.
+    // Each start looks for a new version, but on a phone, weeks may pass between two starts.
     document.addEventListener('visibilitychange', () => {
       if (document.visibilityState === 'visible') updates.checkForUpdate().catch(() => undefined);
     });

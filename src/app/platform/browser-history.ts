@@ -2,20 +2,21 @@ import { BrowserPlatformLocation, type LocationChangeListener } from '@angular/c
 import { Injectable, type OnDestroy } from '@angular/core';
 
 /**
- * The browser's history, for the router and for everyone else. Each entry knows its place, and that of its page: what
- * fills a page without an address has entries of its own. A step of the traveller's is heard here before the router.
+ * The browser's history, for the router and all other code. Each entry stores its place, and that of the
+ * first entry of its page: a view that fills the page without an address has entries of its own. The
+ * traveller's steps arrive here before the router.
  */
 @Injectable({ providedIn: 'root' })
 export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy {
-  /** What lies over the page, the topmost last. */
+  /** The overlays and views that are open over the page, the topmost last. */
   readonly #layers = new Set<{ close: () => void | false; isLeft: (place: number) => boolean }>();
   /** The entry whose page is on screen. After a step, `entry` is ahead of it until the router has agreed. */
   #shown = { place: -1, page: -1 };
-  /** What the newest entry of each page says. An older one may still name a page whose place this one has taken. */
+  /** The latest state and address of each page. Its older entries may have outdated ones. */
   readonly #pages: { state: unknown; href: string }[] = [];
   #tellRouter: LocationChangeListener = () => {};
   #ownSteps = Promise.resolve();
-  /** The step that the app itself is making, and what follows once the browser has taken it. Nobody else hears of it. */
+  /** The step that `goTo` is making, of which neither the router nor the layers are told. */
   #awaited?: { place: number; arrive: () => void };
 
   constructor() {
@@ -24,15 +25,15 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     addEventListener('popstate', this.#hear);
   }
 
-  /** An app that has ended makes no steps for the next one in the same window. */
+  /** A destroyed app must not make steps for the next one in the same window, as in tests. */
   ngOnDestroy(): void {
     removeEventListener('popstate', this.#hear);
     this.#ownSteps = new Promise(() => {});
   }
 
   /**
-   * Where the browser stands: the place of its entry among all, and that of the first entry of the same page. An entry
-   * that the browser has made by itself says neither, and follows the one on screen.
+   * The place of the current entry, and that of the first entry of its page. An entry that the browser has
+   * made by itself stores neither, and counts as the one after the entry on screen.
    */
   get entry(): { place: number; page: number } {
     const next = this.#shown.place + 1;
@@ -56,9 +57,9 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     this.pushState(this.getState(), '', this.href, this.entry.page);
   }
 
-  /** For a page that says something else now: no step leads any more to those that were made from what it said. */
+  /** Drops the pages ahead from the history, because they no longer fit what this page says. */
   endHere(): void {
-    // What lies over the page may just be closing, by a step that is being taken back.
+    // An overlay may just have closed by a step that is still being undone: wait for that.
     void this.#ownSteps.then(() => {
       if (this.#pages.splice(this.entry.page + 1).length) this.fill();
     });
@@ -74,26 +75,29 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     this.#pages[this.#shown.page] = { state: this.getState(), href: this.href };
   }
 
-  /** After a step: all entries of a page say the same. */
+  /** Gives the entry that a step has led to the latest state and address of its page. */
   #renewEntry(): void {
     const { page = -1 } = (this.getState() ?? {}) as { page?: number };
     const newest = this.#pages[page];
     if (newest) super.replaceState({ ...(newest.state as object), ...this.entry }, '', newest.href);
   }
 
-  /** How the router undoes a step that it has refused. It doesn't count all entries, and has to hear of this one. */
+  /** Undoes a step for the router, which must be told. Its own count misses the entries of `fill`. */
   override historyGo(): void {
     void this.goTo(this.#shown.place).then(this.#tellOfStep);
   }
 
-  /** A step of the app's own, which nobody hears. One at a time: each reckons from where the last has led. */
+  /**
+   * Makes a step that neither the router nor the layers are told of. Steps wait for each other, since each is
+   * relative to where the last one has led.
+   */
   goTo(place: number): Promise<void> {
     return (this.#ownSteps = this.#ownSteps.then(async () => {
       const steps = place - this.entry.place;
       if (!steps) return;
       await new Promise<void>((arrive) => {
         this.#awaited = { place, arrive };
-        // Steps take milliseconds, but one that the browser calls off never arrives.
+        // Steps take milliseconds, but one that the browser cancels never arrives.
         setTimeout(arrive, 1000);
         super.historyGo(steps);
       });
@@ -103,11 +107,12 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     }));
   }
 
-  /** For what lies over the page: the next step closes it instead. Answers with what ends that. */
+  /** Makes the next step call `close` instead of leaving the page. Returns a function that ends this. */
   cover(close: () => void): () => void {
-    // A step from a visit's first entry would leave the app unheard. Browsers skip one that was added before any tap.
+    // From the first entry, "back" leaves the app without an event, so it needs another one. That isn't added
+    // earlier, since browsers skip an entry from before the first tap.
     if (!this.#shown.place) this.fill();
-    // While a step is being taken back, that is where the page will stand again.
+    // Not `entry`: while a step is being undone, this is where the page will be again.
     const { place } = this.#shown;
     const isLeft = (now: number) => now !== place;
     const uncover = this.closeWhen(isLeft, () => {
@@ -118,14 +123,17 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     return uncover;
   }
 
-  /** For what closes with some of the steps; if `close` answers false, the page stays. Answers with what ends that. */
+  /**
+   * Calls `close` at steps for which `isLeft` is true. If it returns false, the step is undone. Returns a
+   * function that ends this.
+   */
   closeWhen(isLeft: (place: number) => boolean, close: () => void | false): () => void {
     const layer = { close, isLeft };
     this.#layers.add(layer);
     return () => this.#layers.delete(layer);
   }
 
-  /** Closes what a step back would close, without the step. Answers whether there was something. */
+  /** Closes what a step back would close, without the step. Returns whether there was anything to close. */
   closeTopmost(): boolean {
     const topmost = [...this.#layers].findLast(({ isLeft }) => isLeft(this.entry.place - 1));
     topmost?.close();
@@ -138,17 +146,17 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     const { place, page } = this.entry;
     const own = this.#awaited;
     if (own?.place === place) return own.arrive();
-    // A step that comes so quickly can call off ours. Like a double tap, it counts for one with the step before.
+    // The traveller's step may have cancelled ours. Like the second tap of a double tap, it is ignored.
     if (own) return super.historyGo(own.place - place);
     this.#renewEntry();
     const from = this.#shown;
     const left = [...this.#layers].filter(({ isLeft }) => isLeft(place));
     if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);
     if (page === from.page) this.#shown = this.entry;
-    // Whoever is here again has left for a page that hasn't opened yet: it would still open, in place of this one.
+    // Back at the page on screen while another is loading: the router must hear of it, or that one opens.
     const isHereAgain = place === from.place;
     if (page !== from.page || left.length || isHereAgain) return this.#tellOfStep();
-    // What has filled the page is there no more: the step has changed nothing yet.
+    // The entry belonged to a view that is no longer open, so the step has changed nothing. Take another one.
     if (place < from.place) this.back();
     else this.forward();
   };

@@ -3,10 +3,10 @@ import type { CameraPlugin, MediaResult } from '@capacitor/camera';
 import { Device } from './device';
 
 export type PhotoSource = 'camera' | 'gallery';
-/** A picture that lies on the phone. */
+/** A picture that is stored on the phone. */
 export type Photo = Pick<MediaResult, 'uri' | 'webPath'>;
 
-// The plugin's own codes: its enums are code, and none of that is in the app.
+// Values of the plugin's enums. Importing those would bring the plugin's code into the app.
 const jpeg = 0;
 const photosOnly = 0;
 /** Of 100. The airline wants small pictures, and the screen for cropping takes no quality of its own. */
@@ -21,7 +21,7 @@ const codeOf = (failure: unknown) => (failure as { code?: string } | undefined)?
 export class Camera {
   readonly #plugin = inject(Device).plugin<CameraPlugin>('Camera');
 
-  /** Fails when it is called off, too. A picture whose file the phone can't find comes without `uri`. */
+  /** Also fails if the traveller cancels. A picture whose file the phone can't find comes without `uri`. */
   async getPicture(source: PhotoSource): Promise<Photo | undefined> {
     try {
       if (source === 'camera') return await this.#plugin?.takePhoto({ quality, encodingType: jpeg });
@@ -32,7 +32,7 @@ export class Camera {
     }
   }
 
-  /** Undefined when it is called off. */
+  /** Resolves to undefined if the traveller cancels. */
   async crop(uri: string): Promise<Photo | undefined> {
     try {
       return await this.#plugin?.editURIPhoto({ uri });

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Directory, FilesystemPlugin } from '@capacitor/filesystem';
 import { Device } from './device';
 
-/** The plugin's own name for the documents that a phone's owner sees. Its enum is code, and none of that is in the app. */
+/** The plugin's `Directory.Documents`. Importing the enum would bring the plugin's code into the app. */
 const documents = 'DOCUMENTS' as Directory;
 
 /** Keeps files for the traveller, outside the app. */
@@ -11,8 +11,8 @@ export class Files {
   readonly #plugin = inject(Device).plugin<FilesystemPlugin>('Filesystem');
 
   /**
-   * Resolves to true once the file lies in the phone's folder "Download", in place of one of the same name. A browser
-   * takes it as a download, and doesn't tell what becomes of it: false, at once.
+   * Resolves to true once the file is in the phone's folder "Download", where it replaces one of the same
+   * name. In a browser it starts a download whose result can't be known, and resolves to false at once.
    */
   async save(file: Blob, name: string): Promise<boolean> {
     if (!this.#plugin) {
@@ -34,7 +34,7 @@ function download(file: Blob, name: string): void {
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
 }
 
-/** Phones take no binary data. */
+/** The plugin takes no binary data. */
 function inBase64(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();

@@ -12,7 +12,7 @@ const look: Omit<OpenWebViewOptions, 'url'> = {
   activeNativeNavigationForWebview: false,
 };
 
-/** With arrows in its bar, Android's own back button leafs through the page's history, too. It shall close the page. */
+/** On Android, arrows in the bar would make the back button go through the history, not close the page. */
 const toolbars: Record<string, ToolBarType> = {
   android: 'compact' as ToolBarType.COMPACT,
   ios: 'navigation' as ToolBarType.NAVIGATION,
@@ -22,9 +22,9 @@ const toolbars: Record<string, ToolBarType> = {
 export interface Escort {
   /** Runs once, in the first page that has loaded. */
   script?: string;
-  /** Asked of every address that begins to load. */
+  /** Called with every address that begins to load. If it returns true, the page is closed. */
   closesAt?: (address: string) => boolean;
-  /** Ends the escort. A page that is open stays; one that is still to open never does. */
+  /** Stops watching the page. If it is open by then, it stays; if not, it never opens. */
   signal?: AbortSignal;
   disableOverscroll?: boolean;
 }
@@ -37,8 +37,9 @@ export class InAppBrowser {
   readonly #systemBrowser = inject(SystemBrowser);
 
   /**
-   * Resolves to true once the page is closed. In the web build the page gets a window of its own, whose end
-   * nobody hears of: false, at once. Fails for an address that is no web page: banners and messages bring any.
+   * Resolves to true once the page is closed. In the web build it opens in a window of its own, whose end
+   * can't be observed: false, at once. Fails for an address that isn't a web page, since banners and messages
+   * may contain any.
    */
   async open(address: string, { script, closesAt, signal, ...options }: Escort = {}): Promise<boolean> {
     const url = webPage(address);
@@ -63,9 +64,9 @@ export class InAppBrowser {
       }),
     ]);
     try {
-      // Nothing of an earlier page's session is left for this one. Where there was none, the plugin refuses.
+      // Removes the session of an earlier page. The plugin refuses if there was none.
       await Promise.allSettled([plugin.clearAllCookies(), plugin.clearCache()]);
-      // Nobody would look after the page any more.
+      // The caller no longer watches the page.
       if (signal?.aborted) return false;
       await plugin.openWebView({ url, ...look, toolbarType: toolbars[this.#device.system], ...options });
       return await ended;

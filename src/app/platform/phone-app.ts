@@ -2,12 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import type { AppPlugin } from '@capacitor/app';
 import { Device } from './device';
 
-/** The app as the phone's system sees it: something that links open, the back button leaves, and that can end. */
+/** The app in the phone's system: its back button, the links that open it, and its end. */
 @Injectable({ providedIn: 'root' })
 export class PhoneApp {
   readonly #plugin = inject(Device).plugin<AppPlugin>('App');
 
-  /** The handlers are all that a press of the hardware's back button does. Returns what takes this one away. */
+  /** Replaces what the phone's back button does. Returns a function that removes the handler. */
   onBackButton(handler: () => void): () => void {
     const listener = this.#plugin?.addListener('backButton', handler);
     return () => void (async () => (await listener)?.remove())();

@@ -32,16 +32,16 @@ export class PhoneFrame {
   }
 
   /**
-   * Android's container writes the room that camera and system bars take into properties of its own, and
-   * keeps them true when the phone is turned. Stylesheets can have them by these names.
+   * Android's container writes the insets of camera and system bars into custom properties, and updates them
+   * when the phone is turned. Makes them available to stylesheets under these names.
    */
   followNotch(): void {
     if (this.#device.system !== 'android') return;
     const { documentElement, body } = document;
     documentElement.style.setProperty('--notch-inset-top', 'var(--safe-area-inset-top, 0px)');
     documentElement.style.setProperty('--notch-inset-bottom', 'var(--safe-area-inset-bottom, 0px)');
-    // From Android 15 on, the status bar lies over the page and has no colour, whatever it's asked for: the page begins
-    // below it, and leaves it the green.
+    // From Android 15 on, the status bar lies over the page and has no colour, whatever `setBackgroundColor`
+    // says. So the page begins below it, and the document's green shows behind it.
     documentElement.style.background = green;
     body.style.top = 'var(--notch-inset-top)';
     for (const inset of ['--safe-area-inset-top', '--ion-safe-area-top'])

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import type { NativeSettingsPlugin, PlatformOptions } from 'capacitor-native-settings';
 import { Device } from './device';
 
-/** Often enough to feel immediate, seldom enough to leave a slow phone its breath. */
+/** Milliseconds between two pictures: few enough to feel immediate, and enough to spare a slow phone. */
 const pauseBetweenLooks = 120;
-/** A code that fills a third of the picture still reads at this size. */
+/** Pictures are scaled down to this many pixels. A code that fills a third of one can still be read. */
 const longestSide = 720;
 
 /** The phone's camera as a reader of QR codes. */
@@ -31,7 +31,7 @@ export class QrScanner {
       try {
         if (picture) return decodeQR(picture);
       } catch {
-        // The decoder's way of saying that this picture holds no code.
+        // The decoder throws if the picture contains no code.
       }
       await new Promise((resolve) => setTimeout(resolve, pauseBetweenLooks));
     }
@@ -42,7 +42,7 @@ export class QrScanner {
     for (const track of camera.getTracks()) track.stop();
   }
 
-  /** Where a permission that was refused can be given after all. */
+  /** Opens the system's settings for the app, where a refused permission can still be given. */
   async openSettings(): Promise<void> {
     await this.#settings?.open({ optionAndroid: 'application_details', optionIOS: 'app' } as PlatformOptions);
   }

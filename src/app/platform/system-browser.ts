@@ -10,8 +10,8 @@ export class SystemBrowser {
   readonly #launcher = inject(Device).plugin<AppLauncherPlugin>('AppLauncher');
 
   /**
-   * Opens a page, and resolves to true once the traveller is back in the app. In the web build the page gets a
-   * window of its own, whose end nobody hears of: false, at once. So is what hasn't opened.
+   * Opens a page, and resolves to true once the traveller is back in the app. Resolves to false at once if
+   * the page hasn't opened, and in the web build, where the end of its window can't be observed.
    */
   async visit(url: string): Promise<boolean> {
     let resume!: () => void;
@@ -28,8 +28,8 @@ export class SystemBrowser {
   }
 
   /**
-   * Answers whether something has opened. A browser opens windows only right after a tap, a phone at any time: its
-   * web view would refuse them as well, so the address goes to the system itself.
+   * Resolves to whether the page has opened. A browser opens windows only right after a tap. So does a
+   * phone's web view, which is why the address goes to the phone's system there.
    */
   async open(url: string): Promise<boolean> {
     if (!this.#launcher) return !!this.openWindow(url);
@@ -37,15 +37,15 @@ export class SystemBrowser {
     return completed;
   }
 
-  /** For who looks after the page. Null where the browser refuses it. */
+  /** Opens a window that the caller can watch. Null if the browser refuses it. */
   openWindow(url: string): Window | null {
     const features = /iphone|ipad|ipod/i.test(navigator.userAgent) ? 'location=yes' : undefined;
     const page = window.open(url, '_system', features);
     try {
-      // A stranger's page mustn't reach back into the app.
+      // A third party's page must not have access to the app's window.
       if (page) page.opener = null;
     } catch {
-      // A window that was open already, at another site's page, lets nobody change it. It has opened all the same.
+      // A window that already showed another site's page can't be changed. The new page opens anyway.
     }
     return page;
   }

@@ -6,8 +6,8 @@ export class WebPush {
   readonly isKnown = 'serviceWorker' in navigator && 'PushManager' in globalThis;
 
   /**
-   * The browser's subscription, a new one where there is none; undefined without a worker of the app's. The browser is
-   * asked directly: Angular's service would wait for ever on a page that its worker doesn't control yet.
+   * The browser's subscription, created if there is none; undefined without a service worker of the app.
+   * Doesn't use Angular's `SwPush`, which waits for ever on a page that the worker doesn't control yet.
    */
   async subscribe(serverPublicKey: string): Promise<PushSubscriptionJSON | undefined> {
     const worker = this.isKnown ? await navigator.serviceWorker.getRegistration() : undefined;
@@ -15,7 +15,7 @@ export class WebPush {
     return (await worker?.pushManager.subscribe(options))?.toJSON();
   }
 
-  /** As it stands now; undefined in a browser that doesn't tell. */
+  /** The current permission. Undefined in a browser without notifications. */
   get permission(): NotificationPermission | undefined {
     return 'Notification' in globalThis ? Notification.permission : undefined;
   }

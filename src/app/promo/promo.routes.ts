@@ -9,7 +9,7 @@ import { memberMenu, PROMO_MENU, type PromoMenu, publicMenu } from './mypromo/pr
 
 const claim = {
   title: 'ClaimValeTreat',
-  // Whoever has scanned nothing yet does so first.
+  // Without a scanned benefit, the scanner opens first.
   canActivate: [needsHandover(VALE_TREAT, '/my-scan')],
   loadComponent: withTexts(() =>
     import('./claim/claim-vale-treat.component').then((page) => page.ClaimValeTreatComponent),

@@ -4,7 +4,7 @@ import type { QuickbookSelection } from './selection';
 
 export type Origin = Pick<RouteStation, 'code' | 'name'>;
 
-/** A quick booking begins as one adult's flight there, in the regular class. */
+/** Returns the initial selection: a one-way flight for one adult, in the regular class. */
 export function newSelection(origin: Origin, destination: DestinationEntry): QuickbookSelection {
   return {
     Type: 'OneWay',

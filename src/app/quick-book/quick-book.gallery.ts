@@ -6,7 +6,7 @@ import { guestQuickbookHome, provideQuickbookHome } from './home/quickbook-home'
 
 export const providers = [provideQuickbookHome(guestQuickbookHome)];
 
-/** The quick road from its first sheet on, which no control of the app opens. */
+/** A quick booking from its first sheet on, which no control of the app opens. */
 @Component({
   selector: 'app-quick-book-gallery',
   imports: [DestinationCardsComponent, IonContent],

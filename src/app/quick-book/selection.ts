@@ -3,7 +3,7 @@ import type { TypeCabin } from '../core/constants/type-cabin';
 import { Handover } from '../core/page-state/handover';
 import type { PaxCounts, RequestType, Trip } from '../travel/search/flight-search-request';
 
-/** One trip as it is put together on the quick road. Nothing of it is stored on the device. */
+/** The choices for a quick booking. They aren't stored on the device. */
 export interface QuickbookSelection {
   Type: Trip;
   /** Midnight on the device's clock. */
@@ -18,11 +18,11 @@ export interface QuickbookSelection {
   DataPax: { pax: PaxCounts; RequestType: RequestType };
   /** The cabin's name, never its code. */
   classType: TypeCabin;
-  /** The calendar asks for the passengers' step. */
+  /** Set by the calendar to open the step for the passengers. */
   switchModal?: 'PAX' | null;
-  /** The destination's, once the sheet is confirmed. */
+  /** That of the destination. Set when the sheet is confirmed. */
   tripType?: TripType;
 }
 
-/** Opens the best-price checkout. */
+/** The hand-over to the page with the best price. */
 export const QUICKBOOK_HANDOVER = new Handover<{ quickbookData: QuickbookSelection }>(['quickbookData']);

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 
-/** A card that is ticked as a whole. The journey stands inside the element, and names the box. */
+/** A card that is ticked as a whole. The element's content shows the journey, and labels the checkbox. */
 @Component({
   selector: 'app-flight-choice',
   imports: [IonCheckbox],
@@ -35,7 +35,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 })
 export class FlightChoiceComponent {
   readonly isTicked = input.required<boolean>();
-  /** Of the control kit: "tertiary" is the premium class. */
+  /** An Ionic colour: "tertiary" is for the premium class. */
   readonly color = input<'tertiary'>();
   readonly ticked = output<boolean>();
 }

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '../core/overlays/overlays.service';
 
-/** One of a few values, such as the app's languages. */
+/** A choice between a few values, such as the app's languages. */
 export interface Choice {
-  /** The key of what is chosen. */
+  /** The key of the alert's header. */
   title: string;
   values: readonly string[];
   current: string | undefined;

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import type { ToastOptions } from '@ionic/angular';
 import { Overlays } from '../core/overlays/overlays.service';
 
-/** Puts a text on the clipboard, and tells the traveller how that went. */
+/** Copies a text to the clipboard, and tells the traveller whether that has worked. */
 export function injectCopyText(toast?: ToastOptions): (text: string) => Promise<void> {
   const overlays = inject(Overlays);
 

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Tells screen readers how many rows a list still has, which whoever types above it only sees. */
+/** Tells screen readers how many rows a list has after a search. */
 @Component({
   selector: 'app-found-count',
   imports: [TranslatePipe],

@@ -1,8 +1,8 @@
 import { afterRenderEffect, Component, ElementRef, inject, input, output } from '@angular/core';
 
 /**
- * Lies over the end of a list that grows while the traveller scrolls, and tells when more is wanted. The list is
- * its positioned parent; `--reach` is how much of the list's end counts as the end.
+ * Detects the end of a list that grows while the traveller scrolls. Place it in the list, which must be
+ * positioned. `--reach` is the height at the list's end that counts as the end.
  */
 @Component({
   selector: 'app-list-end',
@@ -18,7 +18,7 @@ import { afterRenderEffect, Component, ElementRef, inject, input, output } from 
   `,
 })
 export class ListEndComponent {
-  /** How much there is already. Asked anew after each batch: the end may still be near. */
+  /** The current length of the list. Each change checks again, since the end may still be near. */
   readonly after = input.required<number>();
   readonly reached = output();
 

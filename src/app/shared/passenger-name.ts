@@ -11,8 +11,8 @@ export function fullName({ firstName, lastName }: PassengerName): string {
 }
 
 /**
- * Tells whether a passenger is the member who is signed in: the one whom the tier's benefits are for. Capitals, and
- * spaces around the name, make no difference.
+ * Returns a function that tells whether a passenger is the signed-in member, who alone gets the tier's
+ * benefits. It ignores letter case, and spaces around the name.
  */
 export function injectIsMember(): (passenger: PassengerName) => boolean {
   const session = inject(CredentialsService);

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
 import { START_CONFIG } from '../core/config/start-config';
 
-/** A picture of the app or of the airline. Its frame stands before it arrives, so nothing moves when it does. */
+/** A picture of the app or of the airline. Its space is reserved, so that nothing moves when it loads. */
 @Component({
   selector: 'app-picture',
   template: `
@@ -25,7 +25,7 @@ import { START_CONFIG } from '../core/config/start-config';
       height: 100%;
       object-fit: contain;
     }
-    /* Readers still hear what it showed. The browser's sign for it would look like a broken page. */
+    /* Hides the browser's icon for a broken picture, but keeps the text for screen readers. */
     .lost {
       opacity: 0;
     }
@@ -46,20 +46,20 @@ export class PictureComponent {
   readonly #config = inject(START_CONFIG);
 
   /**
-   * The app's own drawings lie under "/pictures" and come with it. A path that begins with "public" is one in
-   * the airline's asset store, which knows it by the letter. A whole address is taken as it is.
+   * Paths under "/pictures" are the app's own drawings. A path that begins with "public" is in the airline's
+   * asset store, which is case-sensitive. A whole address is used as it is.
    */
   readonly path = input.required<string>();
-  /** The path of what stands in when the picture doesn't load. */
+  /** The path of a replacement, if the picture can't be loaded. */
   readonly fallback = input<string>();
   /** Empty for a picture that only decorates. */
   readonly alt = input.required<string>();
-  /** In pixels. A narrower place shrinks it. */
+  /** In pixels. The picture shrinks if there is less space. */
   readonly width = input.required<number>();
   readonly height = input.required<number>();
-  /** For what is seen at once on a first page; all others load when they come near. */
+  /** For pictures that are visible at once on a first page. All others are loaded when they come near. */
   readonly eager = input(false, { transform: booleanAttribute });
-  /** As wide as its place, filled to the edges; otherwise the whole picture shows. */
+  /** Fills the available width, and may be cropped. Otherwise, the whole picture is shown. */
   readonly cover = input(false, { transform: booleanAttribute });
 
   readonly #failed = signal<readonly string[]>([]);

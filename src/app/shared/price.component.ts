@@ -20,7 +20,7 @@ export class PriceComponent {
   readonly amount = input<number | null>();
   /** In place of `amount`: one that is already in the traveller's currency. */
   readonly shown = input<number | null>();
-  /** The currency that either is in, where that may be another: nothing is converted then. */
+  /** The currency of either amount, if it may be another one. Nothing is converted then. */
   readonly code = input<string>();
   /** `large` for the sum that a page asks for, `small` inside lists. */
   readonly size = input<'small' | 'medium' | 'large'>('medium');

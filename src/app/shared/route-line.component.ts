@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 
 /**
- * How every flight is drawn: two ends and the line between them. With times the times are strong and the codes
- * stand below; without them the codes are. It takes its colours from where it stands, light or dark.
+ * A flight, as two ends with a line between them. With times, these are large and the codes are below;
+ * without times, the codes are large. The colours are inherited.
  */
 @Component({
   selector: 'app-route-line',
@@ -16,9 +16,9 @@ export class RouteLineComponent {
   /** Local times, "13:40". */
   readonly departure = input<string>();
   readonly arrival = input<string>();
-  /** What stands over the line, such as the duration or the date. */
+  /** The text above the line, such as the duration or the date. */
   readonly above = input<string>();
-  /** What stands under the line, such as the stops or the flight number. */
+  /** The text below the line, such as the stops or the flight number. */
   readonly below = input<string>();
   readonly size = input<'small' | 'large'>('small');
 }

@@ -12,7 +12,7 @@ import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { lo
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from './icon/icon.component';
 
-/** Its children side by side, one in sight. A finger brings the next one, or an arrow anywhere on the page. */
+/** Shows one of its children at a time. A swipe changes it, or an arrow anywhere on the page. */
 @Component({
   selector: 'app-slides',
   template: '<ng-content />',
@@ -25,11 +25,11 @@ import { addIcons, IconComponent } from './icon/icon.component';
     }
     app-slides > * {
       flex: 0 0 100%;
-      /* In a high track, one that keeps its proportions would grow wider than that. */
+      /* Otherwise, a slide with a fixed aspect ratio would become too wide in a high track. */
       min-width: 0;
       scroll-snap-align: start;
     }
-    /* The track cuts off what reaches beyond it. */
+    /* The track would cut off an outline around it. */
     :is(app-slides, app-slides > *)[tabindex]:focus-visible {
       outline-offset: -2px;
     }
@@ -40,16 +40,16 @@ import { addIcons, IconComponent } from './icon/icon.component';
     }
   `,
   encapsulation: ViewEncapsulation.None,
-  // A finger, or another scroll, may stop the slides on their way.
+  // A finger, or another scroll, may interrupt the motion.
   host: { '(scroll)': 'follow()', '(scrollend)': 'settle()', '(pointerdown)': 'settle()' },
 })
 export class SlidesComponent {
   readonly #track = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** The first follows the last. */
+  /** Whether the first slide follows the last. */
   readonly endless = input(false, { transform: booleanAttribute });
 
-  /** The slide in sight, or the one that is on its way there. */
+  /** The visible slide, or the one that is being scrolled to. */
   readonly current = signal(0);
   #isOnItsWay = false;
 
@@ -93,7 +93,7 @@ export class SlidesComponent {
   }
 }
 
-/** `<button appSlideArrow="next" [slides]="slides">`: the page says where it stands and how it looks. */
+/** `<button appSlideArrow="next" [slides]="slides">`. The page places and styles it. */
 @Component({
   selector: 'button[appSlideArrow]',
   imports: [IconComponent, TranslatePipe],

@@ -20,7 +20,7 @@ import { I18nService } from '../core/texts/i18n.service';
 import { Device } from '../platform/device';
 import { hideLeftPages } from './hide-left-pages';
 
-/** Not among the other enums, which the first load does without. */
+/** Apart from the other enums, which are not in the first load. */
 const ScreenTypeEnum = { APPLICATION: 0, DESKTOP: 1 } as const;
 
 const log = new Logger('App');
@@ -45,25 +45,25 @@ export class AppComponent implements OnDestroy {
     screenType.set(isPhone || window.innerWidth < 576 ? ScreenTypeEnum.APPLICATION : ScreenTypeEnum.DESKTOP);
     hideLeftPages();
     ignoreDoubleTaps();
-    // What this tab still knows of its member must go, and with it the pages that show it.
+    // Another tab may sign this tab's member out. Then the member's data must go, and the pages that show it.
     const credentials = inject(CredentialsService);
     const payment = inject(PaymentAtWork);
     const signOut = inject(SignOut);
     addEventListener('storage', () => {
       if (!credentials.isOutdated()) return credentials.takeRenewal();
-      // It ends first, and leads to what was booked.
+      // The payment ends first, and the sign-out leads to what was booked.
       if (payment.end) return void signOut.everybody();
       sessionStorage.clear();
       location.reload();
     });
-    // What can wait for the first page isn't in the first load.
+    // Fetched after the first page, to keep it out of the first load.
     const app = inject(ApplicationRef);
     const firstPage = app.whenStable();
     void firstPage
       .then(() => import('./keyboard'))
       .then(({ Keyboard }) => app.destroyed || app.injector.get(Keyboard));
     void firstPage.then(() => import('./kept-place')).then(({ keepPlace }) => keepPlace());
-    // Nor is what only the phone builds need, or only the installable one. A phone's app is kept by its store.
+    // Fetched only by phone builds, or by the installable one. Phones get new versions from their store.
     if (isPhone)
       void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());
     else if (config.platform === 'pwa')

@@ -25,7 +25,7 @@ import { LoaderComponent } from '../shared/loader/loader.component';
 const log = new Logger('DeeplinkPageComponent');
 const openedByLink = storedText(StorageKeys.valeScheduleDeeplink);
 
-/** Turns a link from another app into a flight search. Whoever comes without one is led home. */
+/** Turns a link from another app into a flight search. Without such a link, leads to the home page. */
 @Component({
   selector: 'app-deeplink-page',
   imports: [HeaderComponent, IonContent, LoaderComponent],
@@ -67,7 +67,7 @@ export class DeeplinkPageComponent {
   protected schedulePage(): void {
     const { pages } = this.#credentials.countsAsGuest() ? guestRoad : memberRoad;
     this.#search()
-      // Whoever has left in the meantime isn't fetched back.
+      // A traveller who has left this page must not be taken to the flights.
       .pipe(
         takeUntilDestroyed(this.#life),
         finalize(() => this.isLoading.set(false)),

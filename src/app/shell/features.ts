@@ -1,6 +1,6 @@
 import type { Feature } from '../core/routing/feature-routes';
 
-/** Whose routes to fetch for an address. The pages themselves, their guards and roads stand in those files. */
+/** Says for each address which feature's routes to fetch. Those declare the pages, their guards and roads. */
 export const features: readonly Feature[] = [
   {
     load: async () => (await import('../auth/auth.routes')).authRoutes,

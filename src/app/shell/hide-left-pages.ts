@@ -1,6 +1,6 @@
 /**
- * The kit hides a page that was left only when it tidies up, and doesn't always get to it on a busy device: the
- * extras then stay below the payment, within reach of the keyboard and of screen readers.
+ * Hides each page as soon as it is left. Ionic does so only when it cleans up, which a busy device may never
+ * get to: the extras would stay below the payment page, within reach of the keyboard and of screen readers.
  */
 export function hideLeftPages(): void {
   document.addEventListener(

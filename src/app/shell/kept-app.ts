@@ -12,7 +12,7 @@ export class KeptApp {
     return this.#worker.start(() => void this.#tell());
   }
 
-  /** The next start brings it by itself. Before that only the traveller knows when there is nothing to lose. */
+  /** Offers a reload into the new version. Only the traveller knows when there is nothing to lose. */
   async #tell(): Promise<void> {
     await this.#overlays.toast('version-check.title', {
       duration: 10_000,

@@ -3,25 +3,25 @@ import { isLowWindow } from '../core/low-window';
 const pages = '.screen, .ion-page';
 const passive = { capture: true, passive: true };
 
-/** What stands in the middle of each page or sheet that isn't at its top. */
+/** The element in the middle of each page or sheet that is scrolled. */
 const middles = new WeakMap<Element, Element>();
 
 /**
- * Keeps the place at which a traveller reads when the phone is turned: on a low window the page scrolls, on a high one
- * its content, and each would begin where it was left itself.
+ * Keeps the traveller's place in a page when the phone is turned. A low window scrolls the whole page and a
+ * high one only its content, and each has its own scroll position.
  */
 export function keepPlace(): void {
   let isLow = isLowWindow();
   let turned = 0;
   let pause: ReturnType<typeof setTimeout>;
   const follow = ({ target, timeStamp }: Event) => {
-    // This is our own doing. Were it followed, the place would wander with each turn.
+    // Ignores the scrolling that we cause below. Otherwise the place would shift a little with each turn.
     if (timeStamp - turned < 300) return;
     clearTimeout(pause);
     pause = setTimeout(() => noteMiddle(target as Element), 100);
   };
   document.addEventListener('scroll', follow, passive);
-  // What scrolls inside an `ion-content` is heard only there.
+  // Scroll events in an `ion-content` don't leave its shadow root, so listen inside.
   for (const sign of ['ionViewDidEnter', 'pointerdown', 'wheel', 'keydown'])
     document.addEventListener(
       sign,

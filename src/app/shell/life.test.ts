@@ -13,9 +13,9 @@ import { clock } from '../core/dates/clock';
 import { Logger, LogLevel } from '../core/log/logger';
 
 /*
- * A booking is made, and then changed time and again, also once its first flight has left. What was paid stays on it,
- * what is due can be paid, nothing stands on it twice, and no door lets in whom the next one refuses. The app is used
- * through the stores of its pages; what it refuses beforehand is no step.
+ * A booking is made, and then changed time and again, even after its first flight has left. What was paid
+ * stays on it, what is due can be paid, nothing is on it twice, and no page admits a traveller whom the next
+ * one refuses. The app is used through the stores of its pages. What it refuses beforehand isn't a step.
  */
 
 const now = '2027-03-01T02:00:00Z';
@@ -23,7 +23,7 @@ const demos: DemoName[] = ['return', 'agent', 'connecting', 'crestline', 'threeJ
 
 /** The last one's company adds a bag to each purchase. */
 const who = fc.constantFrom('guest', 'member', 'andi@skyvale.test');
-/** Among the free flights. */
+/** Selects one of the free flights. */
 const place = fc.nat(99);
 /** 0 is the way there, 1 the way back. */
 const way = fc.nat(1);
@@ -42,7 +42,7 @@ const lives = fc.record({
   begins: fc.constantFrom(...demos, 'economy', 'premium', 'festival'),
   /** Until the flights of a new booking. Some things need 48 hours' notice. */
   days: fc.constantFrom(1, 20),
-  /** Whoever takes flights twice has come back from payment. */
+  /** With two places, the traveller comes back from payment and chooses other flights. */
   places: fc.array(place, { minLength: 1, maxLength: 2 }),
   extras: fc.option(extras),
   steps: fc.array(steps, { maxLength: 5 }),

@@ -4,10 +4,10 @@ import { from, lastValueFrom, type Observable } from 'rxjs';
 import { I18nService } from '../core/texts/i18n.service';
 import { Overlays } from '../core/overlays/overlays.service';
 
-/** The first page, its texts and pictures have the line to themselves for so long. */
+/** Milliseconds in which the first page, its texts and pictures have the connection to themselves. */
 const headStart = 2000;
 
-/** Safari has no word for it. */
+/** Resolves when the browser is idle. Safari can't tell, and gets a short pause instead. */
 const idle = () =>
   new Promise((begin) =>
     'requestIdleCallback' in window ? requestIdleCallback(begin) : setTimeout(begin, 200),
@@ -19,7 +19,7 @@ export class PreloadWhenIdle implements PreloadingStrategy {
   readonly #overlays = inject(Overlays);
   readonly #i18n = inject(I18nService);
 
-  /** Before the pages comes what no route names. The message that there is no connection must be there by then. */
+  /** Begins with code that no route loads. Overlays are first: they tell of a missing connection. */
   #queue: Promise<unknown> = new Promise((resolve) => setTimeout(resolve, headStart))
     .then(idle)
     .then(() => this.#overlays.preload())
@@ -29,10 +29,10 @@ export class PreloadWhenIdle implements PreloadingStrategy {
   preload({ loadChildren }: Route, load: () => Observable<unknown>): Observable<unknown> {
     const loaded = this.#queue
       .then(idle, idle)
-      // Without a connection all would fail. What hasn't come lines up again when the next page opens.
+      // Without a connection, all would fail. The router asks again after the next navigation.
       .then(() => navigator.onLine && lastValueFrom(load()))
       .catch(() => 0);
-    // A list of pages counts as loaded once they are. They line up behind it, so nobody may wait for that.
+    // A list of routes is loaded only when its pages are. These are queued behind it, so don't wait for it.
     if (!loadChildren) this.#queue = loaded;
     return from(loaded);
   }

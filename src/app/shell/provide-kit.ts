@@ -7,12 +7,12 @@ const config = {
   backButtonText: '',
   // The phone's back button has a handler of our own.
   hardwareBackButton: false,
-  // What a sheet is opened with reaches its inputs, which are signals.
+  // Lets Ionic set a sheet's inputs, which are signals.
   useSetInputAPI: true,
 } as const;
 
 /**
- * Does the same as the kit's `provideIonicAngular`, which would also put its sheets and popovers into the first
+ * Does the same as Ionic's `provideIonicAngular`, which would also put its sheets and popovers into the first
  * load. Here they come with the first overlay (see `Overlays`).
  */
 export function provideKit(): EnvironmentProviders {
@@ -28,8 +28,9 @@ export function provideKit(): EnvironmentProviders {
 }
 
 /**
- * On a low window not the content scrolls, but its page (see `low.css`). Whoever asks the content for what scrolls gets
- * that then: our pages, and the kit itself, which brings a field clear of the keyboard.
+ * On a low window, the whole page scrolls instead of its `ion-content` (see `low.css`). Makes
+ * `getScrollElement` return the page then, for our own code and for Ionic, which scrolls fields clear of the
+ * keyboard.
  */
 async function scrollWholePages(): Promise<void> {
   const { prototype } = (await customElements.whenDefined('ion-content')) as {

@@ -56,7 +56,7 @@ describe('The address book', { timeout: 20_000 }, () => {
     { address: '/benefit', visitor: 'member', url: '/members/book' },
     { address: '/quicbook', visitor: 'member', url: '/members/book' },
     { address: '/members/flight/manage/payment', visitor: 'member', url: '/members/book' },
-    // Each shell is for its own.
+    // Members' pages are only for members, and public ones only for guests.
     { address: '/members/account', visitor: 'guest', url: asked + '%2Fmembers%2Faccount' },
     { address: '/members/account', visitor: 'member', title: 'My Account' },
     { address: '/public/flight-credit', visitor: 'guest', title: 'Flight Credits' },
@@ -84,7 +84,7 @@ describe('The address book', { timeout: 20_000 }, () => {
     },
     { address: '/public/trip-summary', visitor: 'guest', url: '/public/bookcustomer', hands: ofExtras },
     { address: '/public/trip-summary?pnr=ABC123', visitor: 'guest', url: '/public-itinerary?pnr=ABC123' },
-    // Pages that others share, or that are open to everybody.
+    // Pages that members and guests share, or that are open to everybody.
     { address: '/hotel/booking-hotel', visitor: 'guest', title: 'Booking Hotel' },
     { address: '/hotel/booking-hotel', visitor: 'new', url: '/welcome' },
     { address: '/cargo?from=mail', visitor: 'new', url: '/cargo/insurance-cargo', title: 'Cargo Insurance' },

@@ -51,7 +51,7 @@ export const routes: Routes = [
         },
       ]
     : []),
-  // A first visit has no time to fetch the routes of a home page that would only send it on.
+  // A first visit goes straight to the welcome page, without fetching the home page's routes first.
   {
     path: '',
     pathMatch: 'full',

@@ -4,52 +4,52 @@ import { fromEvent, merge } from 'rxjs';
 import { focusHeading } from '../core/focus-heading';
 import { BrowserHistory } from '../platform/browser-history';
 
-/** A page, or what fills one for a while: an entry of the history. Steps that share one differ in their title. */
+/** A page, or a view that fills one: a place in the history. Steps sharing a place differ in their title. */
 interface Screen {
   place: number;
   title: string;
-  /** What was used last while it showed, also beside it: a tab, say. */
+  /** The control that was used last while the screen was shown. It may be outside of it, such as a tab. */
   used?: Control;
 }
 
-/** With what finds it again once its part of the page was drawn anew. */
+/** A control, and what finds it again when its part of the page has been rendered anew. */
 interface Control {
   element: HTMLElement;
   page: Element;
   text: string;
-  /** Among those that say the same. */
+  /** Its position among the controls with the same text. */
   index: number;
 }
 
-/** After these, without a render, another heading may be in reach. */
+/** Events that may bring another heading on screen without a render. */
 const changes = ['ionViewDidEnter', 'ionViewDidLeave', 'didDismiss', 'popstate'];
 const outOfReach = '[inert], [aria-hidden=true], .ion-page-invisible';
-/** Of the kit's own controls it's a part that takes the focus, which is drawn anew by itself. */
+/** In Ionic's controls, an inner element takes the focus. It may be rendered anew while the control stays. */
 const partInFocus = 'button, a, input';
 const typedInto = 'textarea, input:not([type=checkbox], [type=radio])';
 
 /**
- * A new screen's heading takes the focus: screen readers tell of it, and the keyboard goes on from there. Whoever comes
- * back finds the control that they left.
+ * Moves the focus to the heading of each new screen, so that screen readers announce it and the keyboard
+ * continues from there. On the way back, moves it to the control that was used last.
  */
 @Injectable({ providedIn: 'root' })
 export class ScreenFocus {
   readonly #history = inject(BrowserHistory);
-  /** The way to what is on screen, which is the last. */
+  /** The screens that led to the current one, which is the last. */
   #way: Screen[] = [];
   #place = this.#history.entry.place;
   #heading?: HTMLElement;
   #title = '';
-  /** From a step to another screen until the traveller does something there: it may still load, or be drawn anew. */
+  /** True until the traveller uses a new screen: it may still be loading or rendered anew. */
   #isArriving = false;
-  /** What they come back to. */
+  /** The control to focus on the way back. */
   #left?: Control;
   #isOwn = false;
 
   constructor() {
     const on = (...types: string[]) =>
       merge(...types.map((type) => fromEvent(window, type, { capture: true }))).pipe(takeUntilDestroyed());
-    // A screen that puts the focus somewhere itself mostly waits for a frame, too.
+    // Waits for a frame, since a screen that moves the focus itself mostly does so, too.
     const follow = () => requestAnimationFrame(() => this.#follow());
     afterEveryRender({ read: follow });
     on(...changes).subscribe(follow);
@@ -66,7 +66,7 @@ export class ScreenFocus {
     this.#see(heading);
     // The browser itself takes care of the first screen.
     if (!before) return;
-    // A tab within the screen gives it another title, and what has loaded another header: there, the focus stays.
+    // A tab or loaded data can also change the title. Then a control that is still there keeps the focus.
     const isOther = isNamedAnew && (pageOf(heading) !== pageOf(before) || !isInReach(document.activeElement));
     if (hasMoved || isOther) {
       this.#isArriving = true;
@@ -82,7 +82,7 @@ export class ScreenFocus {
   #note(event: Event): void {
     const heading = headingInReach();
     if (!heading || !isInReach(event.target as Element)) return;
-    // What takes the focus before the heading does was chosen by the screen itself, or by the traveller.
+    // The traveller or the screen itself has moved the focus, which must stay there.
     if (!this.#isOwn) {
       this.#isArriving = false;
       this.#left = undefined;
@@ -92,7 +92,7 @@ export class ScreenFocus {
     const known = this.#placeOnWay();
     const used = element ? controlOf(element) : this.#way[known]?.used;
     const before = known < 0 ? this.#way : this.#way.slice(0, known);
-    // Pages that are gone would be kept in memory.
+    // Drops pages that are gone, which would otherwise be kept in memory.
     this.#way = before.filter((screen) => screen.place <= this.#place && screen.used?.page.isConnected);
     this.#way.push({ place: this.#place, title: this.#title, used });
   }
@@ -123,7 +123,7 @@ function controlOf(element: HTMLElement): Control {
   return { element, page, text, index: likeIn(page, element, text).indexOf(element) };
 }
 
-/** The first one of the topmost page. Below a sheet there is none. */
+/** The first heading of the topmost page. Undefined below a sheet. */
 function headingInReach(): HTMLElement | undefined {
   const headings = [...document.querySelectorAll<HTMLElement>('h1')].filter(isInReach);
   const page = headings.at(-1)?.closest('.ion-page');
@@ -138,7 +138,7 @@ function isInReach(element: Element | null): boolean {
   );
 }
 
-/** On a phone, a field would bring up the keyboard, which hides half of the page. */
+/** Focuses a control, but not a field on a phone: the keyboard would come up and hide half of the page. */
 function takesFocus(control: Control | undefined): boolean {
   if (!control) return false;
   const { element, page, text, index } = control;
@@ -147,7 +147,7 @@ function takesFocus(control: Control | undefined): boolean {
   const part = now.shadowRoot?.querySelector<HTMLElement>(partInFocus) ?? now;
   const isNew = !part.matches(':focus');
   part.focus({ preventScroll: true });
-  // Only whoever goes by keyboard sees where they are. To all others, the page stays as it stands.
+  // Scrolls only for travellers who use the keyboard. For all others, the page doesn't move.
   if (isNew && part.matches(':focus-visible:not(input, textarea)')) part.scrollIntoView({ block: 'nearest' });
   return now.matches(':focus');
 }

@@ -9,17 +9,17 @@ const log = new Logger('App');
 /** How the browsers say that a part of the app, such as a sheet, didn't arrive. */
 const unfetched = /dynamically imported module|importing a module script failed/i;
 
-/** Whoever taps for something that can't be fetched hears why nothing opens. All else is for the log. */
+/** Tells the traveller why nothing opens when its code can't be fetched. Only logs other errors. */
 @Injectable()
 export class TellUnfetched extends ErrorHandler {
   readonly #overlays = inject(Overlays);
 
   override handleError(error: unknown): void {
-    // Whoever asked has signed in or out since then.
+    // The request was dropped, since the traveller has signed in or out in the meantime.
     if (error instanceof EmptyError) return;
     if (!(error instanceof Error) || !unfetched.test(error.message)) return log.error('Uncaught', error);
     log.error(error);
-    // The message itself may be among what can't be fetched.
+    // The toast's own code may be missing, too.
     this.#overlays.toast(notFetched()).catch(() => undefined);
   }
 }

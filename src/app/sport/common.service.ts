@@ -5,7 +5,7 @@ import { CredentialsService } from '../core/session/credentials.service';
 import type { UserProfile } from '../core/session/user-profile';
 import { I18nService } from '../core/texts/i18n.service';
 
-/** Memberships are sold by the day, and read better in months of this length. */
+/** Memberships are sold by the day. Longer ones are shown in months of this length. */
 const daysOfMonth = 30;
 
 /** How the pages of the sports community write dates, prices and terms, and what they know of the member. */

@@ -4,7 +4,7 @@ import { Handover } from '../core/page-state/handover';
 /** To the registration: what is joined, and by whom. */
 export interface JoinHandover {
   valeSportInfo: SportProgramme;
-  /** Empty for a member whom the community doesn't know yet. */
+  /** Undefined for a member whom the community doesn't know yet. */
   userIdValeSport?: number;
 }
 
@@ -24,7 +24,7 @@ export interface FeedHandover {
   feedInfo: SportFeedPost;
 }
 
-/** What the entry in the history says of that page. */
+/** The state of that page's entry in the history. */
 export interface FeedEntry {
   /** "Feed", unless this says otherwise. */
   titlePage?: 'Event';

@@ -3,10 +3,10 @@ import { MembershipCategoryEnum } from '../core/constants/enums';
 import { dateAddDay, dateDiff } from '../core/dates/calendar';
 
 const day = 86_400_000;
-/** Days before the last one from which a membership can be renewed. */
+/** How many days before its end a membership can be renewed. */
 const renewalOpens = 7;
 
-/** The member's place in the sports programme; the community has others. */
+/** Returns the membership in the sports programme. A member may have others in the community. */
 export function sportMembership(details: SportUserDetails | undefined): SportUserMembership | undefined {
   return details?.memberships.find(
     ({ category }) => category.membership === MembershipCategoryEnum.VALESPORT,
@@ -14,8 +14,8 @@ export function sportMembership(details: SportUserDetails | undefined): SportUse
 }
 
 /**
- * Whether a membership that ends on `expires` should be renewed now: from a week before that day until its grace is
- * over. Days are counted to the nearest whole one, so that without any grace there is still half a day.
+ * Whether a membership that ends on `expires` should be renewed now: from a week before that day until the
+ * end of its grace period. Days are rounded, so that even without a grace period there is half a day.
  */
 export function isRenewalDue(expires: Date, graceDays: number, now: Date): boolean {
   const start = dateAddDay(expires, -renewalOpens);

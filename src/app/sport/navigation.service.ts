@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Subscription } from 'rxjs';
 import { SportPaths } from '../core/constants/sport-paths';
 
-/** The way back through the sports community. */
+/** Records the community's pages, to go back through them. */
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   readonly #router = inject(Router);
@@ -17,14 +17,14 @@ export class NavigationService {
   #navigationStack: readonly string[] = [];
   #listening?: Subscription;
 
-  /** Starts to remember the community's pages. Their home calls this whenever it opens; the first call counts. */
+  /** Starts to record the pages. The community's home calls it at every opening; the first call counts. */
   initNavigationService(): void {
     this.#listening ??= this.#router.events.pipe(takeUntilDestroyed(this.#destroyed)).subscribe((event) => {
       if (event instanceof NavigationEnd) this.#arrive(event.urlAfterRedirects);
     });
   }
 
-  /** Where the way back ends. */
+  /** Sets the page to which `back` leads in the end. */
   setHomeNavigation(address: string): void {
     this.#homeUrl = address;
   }
@@ -49,7 +49,7 @@ export class NavigationService {
   #arrive(address: string): void {
     this.#currentUrl = address;
     if (!address.toLowerCase().includes(SportPaths.VALESPORT_PATH)) return;
-    // Whoever has come back by the browser is done with the pages after this one.
+    // After a step back in the browser, drops the pages after this one.
     const place = this.#navigationStack.indexOf(address);
     const before = place < 0 ? this.#navigationStack : this.#navigationStack.slice(0, place);
     this.#navigationStack = [...before, address];

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { ProgrammePriceComponent } from './programme-price.component';
 
-/** In the footer of a page or sheet that sells a membership: what it costs, and the button placed inside. */
+/** The price of a membership above the button inside, for the footer of a page or sheet. */
 @Component({
   selector: 'app-price-foot',
   imports: [ProgrammePriceComponent],

@@ -7,7 +7,7 @@ import { PictureComponent } from '../shared/picture.component';
 import { CommonService } from './common.service';
 import { ProgrammePriceComponent } from './programme-price.component';
 
-/** A programme that can be joined, for a button or a place in a list. */
+/** The card of a programme, for use in a button or a list. */
 @Component({
   selector: 'app-programme-card',
   imports: [IconComponent, PictureComponent, ProgrammePriceComponent],
@@ -37,7 +37,7 @@ export class ProgrammeCardComponent {
 
   readonly programme = input.required<SportProgramme>();
   readonly canJoin = input(false, { transform: booleanAttribute });
-  /** Until its viewer has an account. */
+  /** Whether the viewer needs an account first. */
   readonly isLocked = input(false, { transform: booleanAttribute });
 
   constructor() {

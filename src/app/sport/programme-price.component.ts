@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { CommonService } from './common.service';
 
-/** What the community asks for: always rupiah, with the digits as the device groups them. */
+/** A price of the community: always in rupiah, with the digits grouped as on the device. */
 @Component({
   selector: 'app-programme-price',
   template: `
@@ -12,7 +12,7 @@ import { CommonService } from './common.service';
   `,
   styleUrl: '../shared/price.component.css',
   styles: `
-    /* The blank is room enough. */
+    /* The space in the text is wide enough. */
     small {
       margin: 0;
     }

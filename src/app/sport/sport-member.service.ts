@@ -10,12 +10,12 @@ import { clock } from '../core/dates/clock';
 import { CredentialsService } from '../core/session/credentials.service';
 import { type PendingMembership, pendingMembership } from '../travel/payment/membership-handover';
 
-/** Emits once the time to pay is over. Its last minute doesn't count. */
+/** Emits one minute before the time to pay is over. */
 export function runsOut({ expiredDate }: PendingMembership): Observable<undefined> {
   return timer(dateCompare(expiredDate, clock.now()) - 60_000).pipe(map(() => undefined));
 }
 
-/** The airline's member in the eyes of the community. */
+/** Signs the airline's member in to the community, and finds their unpaid membership. */
 @Injectable({ providedIn: 'root' })
 export class SportMember {
   readonly #community = inject(ValeSportService);
@@ -24,13 +24,13 @@ export class SportMember {
   readonly #config = inject(APP_CONFIG);
   readonly #credentials = inject(CredentialsService);
 
-  /** Null where that fails, and without a `token` for somebody whom the community doesn't know. */
+  /** Emits null after a failure. Without a `token`, the community doesn't know the member. */
   signIn(): Observable<SportLoginResponse | null> {
     const username = this.#credentials.guestFirstCredentials?.email ?? '';
     return this.#community.valeSportLogin({ username, password: this.#config.pacelyPwd });
   }
 
-  /** What the member has ordered from the community and not yet paid, as the airline has it now. */
+  /** Finds the membership that was ordered and isn't paid yet, as the airline has it now. */
   findPending(): Observable<PendingMembership | undefined> {
     const email = this.#credentials.userDetails?.Email;
     if (!email) return of(undefined);

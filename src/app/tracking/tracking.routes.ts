@@ -12,7 +12,7 @@ export const trackingRoutes: FeatureRoutes = {
       path: 'tracking/main',
       title: 'Tracking',
       canActivate: [AuthenticationB2cGuard],
-      // Often a link's first page: it does with the first texts, until there is no booking to show.
+      // Often a visitor's first page. So it loads the remaining texts only if there is no booking to show.
       loadComponent: () => import('./flights/tracking.component').then((page) => page.TrackingComponent),
     },
     {

@@ -9,7 +9,7 @@ import { buildKey, buildReqBooking } from './bookings/booked-search';
 import { PAYMENT_HANDOVER } from './payment/payment-handover';
 import { saleOfUnpaidBooking } from './payment/unpaid-booking';
 
-/** Where the button of an empty screen leads: `<app-comps-empty-screen (wayOut)="ways.follow($event)" />`. */
+/** Handles the button of an empty screen: `<app-comps-empty-screen (wayOut)="ways.follow($event)" />`. */
 @Injectable({ providedIn: 'root' })
 export class EmptyScreenWays {
   readonly #navigation = inject(NavController);
@@ -32,11 +32,11 @@ export class EmptyScreenWays {
     }
   }
 
-  /** Signed by the session that has read the booking: a member may come here without ever having searched. */
+  /** Uses the session that has read the booking: a member who hasn't searched for flights has no other. */
   #goToPayment({ bc, booking: record, stations }: WayOut): void {
     const { signature } = this.#credentials;
     const booking = record?.bookingInfo.booking;
-    // Hotels and memberships are paid in their own ways, which their itinerary knows.
+    // Hotels and memberships have their own payment, which starts on their itinerary.
     if (booking?.journeys.length === 0) return this.#leave('/public-itinerary', { pnr: bc });
     this.#pageState.replace(PAYMENT_HANDOVER, {
       dataSsr: saleOfUnpaidBooking(this.#credentials, signature, bc),

@@ -1,12 +1,12 @@
-// What a navigation to a member's page may say in its entry in the history: see `injectEntryState`.
+// States for navigations to a member's pages, which read them through `injectEntryState`.
 
-/** A sign-in. */
+/** After a sign-in. */
 export interface SignedInEntry {
-  /** The home offers once to activate the member programme. */
+  /** Whether the home page offers, once, to activate the member programme. */
   isShowZVActivation?: boolean;
 }
 
-/** The account page. */
+/** To the account page. */
 export interface AccountEntry {
   /** The part of the page that opens first. */
   currentSegment?: 'account' | 'miles' | 'profile';

@@ -5,7 +5,7 @@ import { WebPush } from '../platform/web-push';
 
 const lastAnswer = storedText(StorageKeys.notificationState);
 
-/** What the browser says to push messages; nothing until it was asked. Its settings may have changed the answer since. */
+/** The permission for push messages, as the browser has it now. Empty if the traveller was never asked. */
 export function injectPushPermission() {
   const push = inject(WebPush);
   return {

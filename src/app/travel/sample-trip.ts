@@ -66,7 +66,7 @@ export class SampleTrip {
     return { requestBooking, selectedFlight, selectedFlightPackage: flights.map(() => regular) };
   }
 
-  /** Sells one flight in a new booking session, and answers with it as the seat pages know it. */
+  /** Sells one flight in a new booking session. Resolves to its record for the seat pages. */
   async sellFlight({
     planeType = '320',
     cabin = 'NR',
@@ -125,7 +125,7 @@ export class SampleTrip {
     return (await this.#booking()).bookingSum.totalCost;
   }
 
-  /** Answers with the booking's code. */
+  /** Holds the booking. Resolves to its code. */
   async hold(): Promise<string> {
     const { bookingUpdateResponseData } = await firstValueFrom(
       this.#commit.holdBooking({
@@ -158,7 +158,7 @@ export class SampleTrip {
     return { requestBooking, schedules };
   }
 
-  /** Sells the journeys at these fares, and names the family. */
+  /** Sells the journeys at these fares, and adds the family as passengers. */
   async #book(
     { Signature }: FlightSearchRequest,
     journeys: AvailableJourney[],

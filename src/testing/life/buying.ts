@@ -26,7 +26,7 @@ import { ask, on, path, until } from './visit';
 
 export const flightsPage = [provideRoad(guestRoad), ...scheduleProviders];
 
-/** Takes a flight for each direction, and arrives where the sale leads. `place` counts among the free ones. */
+/** Chooses a flight for each direction, and follows the sale. `place` counts only free flights. */
 export async function takeFlights(store: ScheduleStore, place: number): Promise<void> {
   const list = path();
   store.enter();
@@ -39,10 +39,10 @@ export async function takeFlights(store: ScheduleStore, place: number): Promise<
   }
 }
 
-/** There and back. Flights are chosen as often as `places` says: who chooses again has come back. */
+/** A return trip. Flights are chosen once for each of `places`, as if the traveller came back to the list. */
 export interface WishedTrip {
   begins: string;
-  /** Until the way there. */
+  /** The number of days until the outbound flight. */
   days: number;
   places: readonly number[];
 }
@@ -97,7 +97,7 @@ export async function chooseFestivalTrip(
   });
 }
 
-/** In place of the page that asks for them. */
+/** Does at the airline what the page for the passengers would. */
 function namePassengers(reservations: Reservations): void {
   const sold = reservations.current(pageState().peek(FLIGHT_SELECTION).requestBooking!.Signature);
   for (const { name } of sold.travellers)
@@ -105,7 +105,7 @@ function namePassengers(reservations: Reservations): void {
   sold.contact = { ...sold.travellers[0]!.name, email: 'sari@example.test', phone: '81234567890' };
 }
 
-/** Ends what has been handed to payment, by card if anything is due, and answers with the booking's code. */
+/** Completes the handed-over purchase, by card if anything is due. Resolves to the booking's code. */
 export async function pay(reservations: Reservations): Promise<string> {
   let code = '';
   const { keySelected, dataSummary } = pageState().read(FLIGHT_PURCHASE)!;

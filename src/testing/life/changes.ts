@@ -18,7 +18,7 @@ import { letIn, on, path, until } from './visit';
 
 const itinerary = '/public-itinerary';
 
-/** Taps something on the itinerary, and tells whether that leads on. What the itinerary refuses is no step. */
+/** Runs an action of the itinerary. Resolves to whether it led to another page, and wasn't refused. */
 export async function tap(
   code: string,
   act: (actions: ItineraryActions, shown: Itinerary) => Promise<void> | false,

@@ -34,7 +34,7 @@ const hubs = {
 
 const seatPolicy = { assignsAtOnce: true, cancelsZone: true, knowsFare: true, showsUnpricedSeats: true };
 
-/** What a flow's screen lets the first passenger have on a journey: the code of what was chosen, if anything is left. */
+/** Each chooses an extra for the first passenger of a journey, and resolves to its code if one was left. */
 const picks: Record<
   Extra['kind'],
   (journey: AddOnJourney, injector: EnvironmentInjector) => Promise<string | undefined>
@@ -78,8 +78,8 @@ const picks: Record<
 };
 
 /**
- * Chooses extras in a hub, and goes on to payment if there is anything to pay. A flow that the hub opens makes its
- * choice at once; one that it doesn't open is no choice. Answers with what was chosen.
+ * Chooses extras in a hub, and goes on to payment if anything is due. A flow makes its choice as soon as the
+ * hub opens it; extras whose flow doesn't open are left out. Resolves to what was chosen.
  */
 export async function shop(hub: keyof typeof hubs, extras: readonly Extra[]): Promise<string[]> {
   const chosen = new Map<string, string>();

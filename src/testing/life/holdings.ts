@@ -1,17 +1,17 @@
 import { segmentKey } from '../../../backend/network/timetable';
 import type { Booking } from '../../../backend/reservations/booking';
 
-/** A seat's zone is lost with the seat, or gives way to the premium class: that is said. */
+/** Zones don't count: one may be lost with its seat or to the premium class, and the traveller is told. */
 const zones = ['RZN', 'JZN', 'PES'];
 
-/** As "journey traveller code", since flights are exchanged. */
+/** Returns the services as "journey traveller code", since the flights themselves may be exchanged. */
 export function servicesOf(booking: Booking): string[] {
   return booking.services
     .filter(({ code }) => !zones.includes(code))
     .map(({ flight, traveller, code }) => `${wayOf(booking, flight)} ${traveller} ${code}`);
 }
 
-/** As "journey traveller seat". */
+/** Returns the seats as "journey traveller seat". */
 export function seatsOf(booking: Booking): string[] {
   return booking.seats.map(
     ({ flight, traveller, designator }) => `${wayOf(booking, flight)} ${traveller} ${designator}`,

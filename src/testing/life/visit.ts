@@ -5,13 +5,13 @@ import { address } from '../itinerary-page';
 import { signIn } from '../payment-step';
 import type { Visitor } from '../visitor';
 
-/** What the app has said in toasts, and what the airline has refused, since the last `letIn`. */
+/** The app's toasts and the airline's refusals since the last `letIn`. */
 const objections = { toasts: [] as string[], refusals: [] as string[] };
 
 export const path = () => address().split('?')[0]!;
 export const until = (condition: () => unknown) => vi.waitUntil(condition, { interval: 1, timeout: 10_000 });
 
-/** The app on another device. Every question gets a yes. */
+/** Starts the app as on another device. Every question is confirmed. */
 export async function visit(who: Visitor): Promise<void> {
   TestBed.resetTestingModule();
   localStorage.clear();
@@ -40,7 +40,7 @@ export function hearRefusals(): void {
   };
 }
 
-/** Whoever a door has let in is refused by nobody behind it. */
+/** Expects no toast and no refusal during `walk`: what a page offers must not be refused later. */
 export async function letIn<Result>(door: string, walk: () => Promise<Result>): Promise<Result> {
   objections.toasts = [];
   objections.refusals = [];
@@ -49,14 +49,14 @@ export async function letIn<Result>(door: string, walk: () => Promise<Result>): 
   return result;
 }
 
-/** Asks a page for one of several things. If it can't be had, that is said, and nobody is turned away. */
+/** Tries one of several choices. A toast that says that it isn't available doesn't count as a refusal. */
 export async function ask(wish: () => unknown): Promise<void> {
   const said = objections.toasts.length;
   await wish();
   objections.toasts.length = said;
 }
 
-/** Uses a page without its screen, and leaves it. */
+/** Uses a page's stores without its screen, and destroys them. */
 export async function on(
   page: Provider[],
   use: (get: <Store>(token: Type<Store>) => Store, injector: EnvironmentInjector) => Promise<unknown>,

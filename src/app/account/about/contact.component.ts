@@ -12,11 +12,11 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 
 interface Channel {
-  /** The name of its drawing in the asset store; the chat has an icon. */
+  /** The path of a picture. Without one, the WhatsApp icon is shown. */
   sign?: string;
   /** A text, or its key. */
   text: string;
-  /** Opens beside the app. Anything else is there to be read. */
+  /** The address of a web page. Without one, the channel is plain text. */
   page?: string;
 }
 

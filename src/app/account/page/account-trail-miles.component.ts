@@ -23,7 +23,7 @@ export class AccountTrailMilesComponent {
   readonly #router = inject(Router);
 
   readonly loyaltyTrailMiles = input<TrailMilesMembership>();
-  // What a host may have beside it. Nothing here shows or raises these.
+  // Part of the component's interface, but unused: the inputs aren't shown, and the outputs never emit.
   readonly loyaltyHX = input<HalcyraMilesMembership>();
   readonly imgProfilePicture = input<string>();
   readonly isLoading = input(false);

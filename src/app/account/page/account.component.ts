@@ -36,7 +36,7 @@ type Segment = NonNullable<AccountEntry['currentSegment']>;
 
 const placeOf = (segment: Segment) => segments.findIndex(({ name }) => name === segment);
 
-/** The member's card and miles, and the ways to everything that is the member's own. */
+/** The member's card and miles, and the way to the profile and the password. */
 @Component({
   selector: 'app-account',
   imports: [
@@ -69,7 +69,7 @@ export class AccountComponent {
   protected readonly currentSegment = signal<Segment>(
     injectEntryState<AccountEntry>().read().currentSegment ?? 'account',
   );
-  /** Whether the segment lies to the left of the one before, and comes in from there. */
+  /** Whether the segment is left of the previous one, and so slides in from the left. */
   protected readonly comesFromLeft = linkedSignal<Segment, boolean>({
     source: this.currentSegment,
     computation: (now, before) => !!before && placeOf(now) < placeOf(before.source),
@@ -101,7 +101,7 @@ export class AccountComponent {
     },
   ];
 
-  /** With it, friends name the member as the one who brought them. */
+  /** The member's referral code, which friends enter. */
   protected readonly email = computed(() => this.store.member()?.email ?? '');
   protected readonly copy = injectCopyText({ duration: 2000 });
 

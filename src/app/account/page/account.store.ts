@@ -18,7 +18,7 @@ interface Shown {
 
 const title = 'tabs.title.account';
 
-/** The member and the TrailMiles card, fetched anew with every entry. */
+/** The member and the TrailMiles card, fetched again whenever the page is entered. */
 @Injectable()
 export class AccountStore {
   readonly #account = inject(AccountService);
@@ -31,7 +31,7 @@ export class AccountStore {
 
   readonly member = computed(() => this.#credentials.credentials);
   readonly loyaltyTrailMiles = computed(() => this.#credentials.loyaltyTrailMiles);
-  /** A record may lack what an earlier one told, but never takes it from another member's. */
+  /** What a record lacks is kept from the same member's earlier ones. */
   readonly #shown = linkedSignal<Shown, Shown>({
     source: () => ({ member: this.member()?.user_id, card: this.loyaltyTrailMiles() }),
     computation: ({ member, card }, before) => {
@@ -42,7 +42,7 @@ export class AccountStore {
   readonly view = computed(() => this.#shown().view ?? newCard);
   readonly requiredPoint = computed(() => (this.loyaltyTrailMiles() ? requiredPoint(this.view()) : 0));
 
-  /** Without an answer, the page shows what the device remembers. */
+  /** Fetches the member's data. If that fails, the page shows what is stored on the device. */
   async enter(): Promise<void> {
     const message = 'page.account.label.get_data';
     await this.#underCover(this.#authentication.retrieveUserDetailTrailMiles(), message, title).catch(

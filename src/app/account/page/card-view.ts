@@ -9,10 +9,10 @@ const pictures: readonly [tier: string, picture: string][] = [
 
 export interface CardView {
   imgTrailMilesCard: string;
-  /** Tier miles that the next tier takes. */
+  /** The tier miles that the next tier requires. */
   nextTierPoint: number;
   currentMilesPoint: number;
-  /** Of the way to the next tier; more than 100 beyond it. */
+  /** The progress to the next tier. Exceeds 100 beyond it. */
   percentage: number;
 }
 
@@ -23,7 +23,7 @@ export const newCard: CardView = {
   percentage: 0,
 };
 
-/** How a card is drawn. Of what the record doesn't tell, the view before holds. */
+/** Returns what the page shows of a card. What the record lacks is taken from `before`. */
 export function cardView(
   { tierName, requiredTotal, tierMiles }: Partial<TrailMilesMembership>,
   before = newCard,

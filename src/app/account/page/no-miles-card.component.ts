@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 
-/** Stands where a member with a TrailMiles card has miles. */
+/** Takes the place of the miles for members without a TrailMiles card. */
 @Component({
   selector: 'app-no-miles-card',
   imports: [EmptyStateComponent, TranslatePipe],

@@ -49,7 +49,7 @@ const log = new Logger('AccountViewCardModalComponent');
       font-size: 1.125rem;
     }
     img {
-      /* On a low window, both buttons keep their room. */
+      /* Leaves room for both buttons in a low window. */
       width: min(100%, 80vh);
       border-radius: 8px;
     }
@@ -58,7 +58,7 @@ const log = new Logger('AccountViewCardModalComponent');
       min-width: 160px;
     }
   `,
-  // The dimmed page around the card.
+  // A click on the dimmed page around the card closes the sheet.
   host: { '(click)': '$event.target === $event.currentTarget && close()' },
 })
 export class AccountViewCardModalComponent {
@@ -66,7 +66,7 @@ export class AccountViewCardModalComponent {
   readonly #files = inject(Files);
   readonly #overlays = inject(Overlays);
 
-  /** A local address of the picture. */
+  /** An object URL of the picture. */
   readonly imgCardUrl = input.required<string>();
   readonly imgFile = input.required<MemberCardImage>();
   readonly userName = input.required<string>();

@@ -25,7 +25,7 @@ import { addIcons } from '../../shared/icon/icon.component';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
 import { SignOut } from '../../core/session/sign-out.service';
 
-/** The member's settings, and what is chosen at present. */
+/** The member's settings, with their current values. */
 @Component({
   selector: 'app-account-settings',
   imports: [IonContent, MenuRowsComponent, PageHeaderComponent],

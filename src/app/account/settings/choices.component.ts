@@ -7,7 +7,7 @@ import { injectLeave } from '../../core/routing/leave';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { SETTING } from './settings';
 
-/** The language, or the currency in which prices show. */
+/** Lets the member choose the language, or the currency of the prices. */
 @Component({
   selector: 'app-account-settings-choices',
   imports: [IonContent, IonRadio, IonRadioGroup, PageHeaderComponent, TranslatePipe],

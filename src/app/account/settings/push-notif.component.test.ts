@@ -19,7 +19,7 @@ const subscription = {
   keys: { auth: 'a', p256dh: 'b' },
 };
 
-/** The page in a browser that has answered so before; `subscribe` is what it says to a wish for messages. */
+/** Opens the page in a browser with an earlier answer in `stored`. `subscribe` returns the subscription. */
 async function open(
   stored = '',
   subscribe: () => unknown = () => subscription,

@@ -47,7 +47,7 @@ import { type Kind, kinds, PushNotifStore } from './push-notif.store';
     ion-toggle {
       width: 100%;
     }
-    /* What they are for is to be read before they can be used: only the switch itself is pale. */
+    /* Keeps the text of a disabled toggle readable: only the switch itself is faded. */
     ion-toggle.toggle-disabled {
       opacity: 1;
     }
@@ -62,7 +62,7 @@ export class PushNotifComponent {
   protected readonly kinds = kinds;
   protected readonly leave = injectLeave('/members/account/settings');
 
-  /** After a failure the toggle shows again what the airline has noted, however often it was tapped. */
+  /** After a failure, sets the toggle back. The binding can't, since the status hasn't changed. */
   protected async change(kind: Kind, toggle: IonToggle): Promise<void> {
     if (!(await this.store.change(kind, toggle.checked))) toggle.checked = this.store.status()[kind.flag];
   }

@@ -51,9 +51,9 @@ export class PushNotifStore {
 
   readonly #permission = injectPushPermission();
 
-  /** The browser hasn't refused so far. */
+  /** Whether the browser hasn't refused push messages. */
   readonly isNotificationAllowed = signal(this.#permission.get() !== 'denied');
-  /** The browser is known to agree. */
+  /** Whether the browser is known to allow them. */
   readonly isPushAllowed = signal(this.#permission.get() === 'granted');
   readonly textContent = signal(
     this.isPushAllowed() ? 'button.notification.disable' : 'button.notification.enable',
@@ -78,7 +78,7 @@ export class PushNotifStore {
     this.isNotificationAllowed.set(true);
   }
 
-  /** Answers whether the airline has taken note. */
+  /** Resolves to whether the airline has stored the change. */
   async change({ flag, type }: Kind, state: boolean): Promise<boolean> {
     const subscription = await this.#subscribe();
     const username = this.#credentials.credentials?.email;
@@ -124,7 +124,7 @@ export class PushNotifStore {
   }
 
   async #refuse(code: string): Promise<void> {
-    // Whoever has left the page asks for nothing any more.
+    // The member has left the page: show nothing.
     if (this.#life.destroyed) return;
     await this.#overlays.inform(`messages.error.code.${code}`);
     this.#forbid();

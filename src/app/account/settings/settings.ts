@@ -2,7 +2,7 @@ import { inject, InjectionToken } from '@angular/core';
 import { CurrencyService } from '../../core/money/currency.service';
 import { I18nService } from '../../core/texts/i18n.service';
 
-/** One choice of the member's, which takes effect at once. */
+/** A setting with a list of options. A choice takes effect at once. */
 export interface Setting {
   title: string;
   options: readonly string[];
@@ -13,7 +13,7 @@ export interface Setting {
   nameOf(option: string): string;
 }
 
-/** What the page of choices is about. */
+/** The setting that `ChoicesComponent` shows. */
 export const SETTING = new InjectionToken<Setting>('setting');
 
 export function languageSetting(): Setting {

@@ -17,7 +17,7 @@ const setTime = (instant: Date) => {
   clock.set(instant);
 };
 
-/** The family has flown out, with a change of planes, and finds its booking again to buy something for the way home. */
+/** The family has flown out, with a change of planes, and opens its booking to buy extras for the return. */
 async function flyOut(hub: Hub, isAboutTo = false) {
   const opened = await prepareHub(hub, { isMade: true });
   const { recordLocator, journeys } = await opened.booking();

@@ -37,7 +37,7 @@ const newBag = (ssrCode: string, price: number) => ({
   state: SsrItemState.NEW,
 });
 
-/** By how much the booking gets dearer. */
+/** By how much the booking's total rises. */
 const added = ({ total, trip }: Sync & { trip: AddOnTrip }) =>
   total - trip.booking.bookingInfo.booking.bookingSum.totalCost;
 
@@ -239,7 +239,7 @@ describe('what is chosen', () => {
     ['older', olderHub, 495_000, undefined],
   ])('counts a tray on the return at its price (%s hub)', async (_name, hub, counted, IsDiningExp) => {
     const sync = await synced(hub, (facts) => {
-      // What the dining flow has shown. Only the older hub doesn't know the airline's offers.
+      // The price that the dining flow has shown. Only the older hub uses it, since it doesn't load offers.
       facts.priceDex = hub.loads.offers ? 1 : 495_000;
       for (const passenger of [0, 1])
         record(facts.trip, 2, passenger).dexSsrCodes = [oneOf('DXR1', 0), oneOf('DXM1', 0)];

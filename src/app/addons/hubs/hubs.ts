@@ -9,7 +9,7 @@ import { onFirstSegment } from './engine/sync/rule';
 
 const wholeContact = ['firstName', 'lastName', 'email', 'mobile'] as const;
 
-/** The choices of the two lists, from the insurance on. Only their tiles name prices. */
+/** The rules for choices in the two lists, except bags. Only the lists have prices on their tiles. */
 const listChoices = [
   chosen.held,
   chosen.insuranceProducts,
@@ -23,7 +23,7 @@ const listChoices = [
   chosen.lounge,
 ];
 const promotions = [fare.themeParkDrink, fare.bxvPromotion];
-/** How the sale of the two lists ends. */
+/** The last rules of the two lists. */
 const listEnd = [
   fare.atrBagWithExceptions,
   fare.fareBundle,
@@ -32,7 +32,7 @@ const listEnd = [
   chosen.swabTest,
   fare.flexibleBundle,
 ];
-/** How the sale of every grid begins. */
+/** The first rules of every grid. */
 const gridStart = [onFirstSegment(chosen.bags), chosen.insurancePremium, chosen.meals];
 
 const pictureGrid = [
@@ -47,7 +47,7 @@ const pictureGrid = [
   fare.atrBag,
 ];
 
-/** To the itinerary that has opened the hub, or to where its road begins. */
+/** Leads to the itinerary that has opened the hub, or to where its road begins. */
 function backTo(start: string): Hub['back'] {
   return (query) => itineraryOf(query) ?? { path: start };
 }
@@ -121,7 +121,7 @@ export const retailHub: Hub = {
       : { path: RoutePaths.PAYMENT_PUBLIC_PATH, queryParams: { promo: query.promo } },
 };
 
-/** The grid as a component, for any page that wants to place it. */
+/** The grid as a component, for use inside any page. */
 export const embeddedHub: Hub = {
   ...retailHub,
   insurance: { sells: 'premiumIfOffered', allows: allowsPremium },
@@ -146,14 +146,14 @@ export const embeddedHub: Hub = {
 /** The extras of a festival ticket. */
 export const festivalHub: Hub = {
   ...retailHub,
-  // Only the way out counts, and no flight takes thirty days: who stays away for longer is insured all the same.
+  // Without a limit: only the outbound flight counts for it, and that never takes thirty days.
   insurance: { sells: 'premiumIfOffered', allows: () => true },
   sale: embeddedHub.sale,
   payment: guestHub.payment,
   back: backTo('/promobnv'),
 };
 
-/** The members' first hub, with five add-ons. */
+/** The members' older hub, with five add-ons. */
 export const olderHub: Hub = {
   buyer: memberHub.buyer,
   loads: { attempts: 1, sideBySide: true, offers: false, tierBenefits: false, souvenirs: false },

@@ -16,13 +16,13 @@ import { guestHub, memberHub } from './hubs';
 const roads = { guest: { road: guestRoad, hub: guestHub }, member: { road: memberRoad, hub: memberHub } };
 const packages = ['REG', 'KRV', 'BPX'];
 
-/** Seniors pay what adults do, whose price the cards show. */
+/** Seniors pay the price for adults, which the cards show. */
 const wishes = fc.record({
   who: fc.constantFrom('guest' as const, 'member' as const),
   route: fc.constantFrom('CGK-DPS', 'SUB-CGK', 'CGK-SIN', 'KNO-DPS', 'SUB-LOP'),
   days: fc.integer({ min: 20, max: 200 }),
   party: fc.record({ Adult: fc.integer({ min: 1, max: 3 }), Elderly: fc.nat(1) }),
-  /** One for each direction: its place among those that there are. */
+  /** For each direction, the position of the chosen journey in the list. */
   journeys: fc.array(fc.nat(9999), { minLength: 1, maxLength: 2 }),
 });
 type Wishes = typeof wishes extends fc.Arbitrary<infer Value> ? Value : never;
@@ -50,7 +50,7 @@ async function buy(code: string, isConnection: boolean, wished: Wishes): Promise
     shown += item.price!.now;
     store.chooseJourney(item);
     expect(store.taken()?.price).toBe(item.price!.now);
-    // The page goes on once the tap has been seen.
+    // The page goes on after a moment, so that the traveller sees the choice.
     await vi.advanceTimersByTimeAsync(500);
   }
   await handedOver();

@@ -18,7 +18,7 @@ const passengers = [0, 1, 2];
 
 /** How a flow writes an add-on into a passenger's record; with no items, how it takes the choice back. */
 interface AddOn {
-  /** What can be chosen, each instead of the others. */
+  /** The possible choices, of which only one can be made. */
   codes: string[][];
   on: number[];
   write: (passenger: AddOnPassenger, items: AddOnItem[]) => unknown;
@@ -102,7 +102,7 @@ const rows: Row[] = [
   { name: 'festival', hub: festivalHub, ...grid },
 ];
 
-/** What a traveller does between two taps on "Payment", and what goes wrong with the second. Nothing is final yet. */
+/** The steps between two taps on "Payment", and what fails at the second. Nothing is held or paid yet. */
 function rounds({ kinds, insurance }: Row) {
   const passenger = fc.constantFrom(...passengers);
   const choice = fc.constantFrom(...kinds).chain((kind) =>
@@ -148,7 +148,7 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
   for (const key of handover.keySelected) key.isRozuzPromo = true;
   await enter();
 
-  // The traveller's own notes, kept apart from the hub's: lines of "segment passenger code".
+  // The choices, recorded independently of the hub: lines of "segment passenger code".
   const everybody = (on: number[], code: string) =>
     on.flatMap((at) => passengers.map((one) => `${at} ${one} ${code}`));
   const chosen = new Map<string, string[]>();
@@ -192,20 +192,20 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
     const { bookingSum, ...after } = await booking();
     // A tray is sold only with its passenger's seat.
     const wanted = [...chosen].filter(([slot]) => !slot.startsWith('dining') || zones.has(slot.slice(7)));
-    // Once the airline has kept something, it comes beside what is chosen, and is in the total.
+    // Extras that the airline has kept are sold besides the choices, and are in the total.
     const hasKept = toast.mock.calls.some(([message]) => message === 'page.manage.label.stays');
     const services = [
       ...added.flatMap((code) => everybody(segments, code)),
       ...wanted.flatMap(([, lines]) => lines),
       ...[...zones].map(([place, zone]) => `${place} ${zone}`),
-      // A policy that is kept for one of them is no choice for the others.
+      // A policy that was kept for one passenger isn't a choice for the others.
       ...(hasKept ? [] : policies).flatMap((code) => everybody(insurance[code]!, code)),
     ].sort();
     expect(servicesOf(after)).toEqual(hasKept ? expect.arrayContaining(services) : services);
     expect(dataSsr.ssrSegments).toEqual([]);
     expect(dataSummary!.bookingInfo.booking.bookingSum).toEqual(bookingSum);
     await enter();
-    // A bag that was kept weighs in "SBG", which costs what it did before. Only the lists sell it, and show no total.
+    // A kept bag adds weight to "SBG", whose price stays. Only the lists sell it, and show no total.
     if (!hasKept || !policies.includes('SBG'))
       expect([shown, store.total()]).toEqual([bookingSum.totalCost, bookingSum.totalCost]);
   }

@@ -16,7 +16,7 @@ const refused: Outcome = {
   lines: ['Your activation Failed. Please contact us.'],
 };
 
-/** Activates the account of whoever opened the link in the welcome mail. */
+/** Activates an account. The link in the welcome mail opens this page. */
 @Component({
   selector: 'app-activation',
   imports: [LinkOutcomeComponent],

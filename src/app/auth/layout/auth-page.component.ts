@@ -5,7 +5,7 @@ import { HeaderComponent } from '../../shared/header/header.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
 
-/** The frame of the pages around an account: one card, with a view of the sea beside it where there is room. */
+/** The frame of the pages around sign-in and registration: a card, with a picture if there is room. */
 @Component({
   selector: 'app-auth-page',
   imports: [HeaderComponent, IonContent, PageHeaderComponent, PictureComponent, TranslatePipe],
@@ -54,9 +54,9 @@ export class AuthPageComponent {
   /** The key of the page's title. */
   readonly heading = input('');
   readonly leave = input<'back' | 'close' | 'none'>('back');
-  /** Of the asset store, above what the page has to say: for pages that end something. */
+  /** The path of a picture above the content, for pages that report an outcome. */
   readonly picture = input<string>();
-  /** A spinner stands in for the content, which keeps what was typed into it. */
+  /** Shows a spinner in place of the content. The fields in the content keep their values. */
   readonly isLoading = input(false);
   readonly back = output();
 }

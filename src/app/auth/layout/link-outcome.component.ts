@@ -7,13 +7,13 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { AuthPageComponent } from './auth-page.component';
 
 export interface Outcome {
-  /** Of the asset store. */
+  /** The path of a picture. */
   picture: string;
   heading: string;
   lines: readonly string[];
 }
 
-/** What became of a mailed link, once that is known. From here the traveller goes on to the sign-in. */
+/** Shows the outcome of a mailed link, or a spinner until it is known, and leads on to the sign-in. */
 @Component({
   selector: 'app-link-outcome',
   imports: [AuthPageComponent, IconComponent, RouterLink, TranslatePipe],
@@ -39,7 +39,7 @@ export interface Outcome {
   styleUrl: './link-outcome.component.css',
 })
 export class LinkOutcomeComponent {
-  /** Not there yet while the page waits for it. */
+  /** Undefined while the page waits for it. */
   readonly outcome = input<Outcome>();
 
   protected readonly loginPath = RoutePaths.LOGIN_PATH;

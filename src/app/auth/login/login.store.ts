@@ -49,7 +49,7 @@ export class LoginStore {
   #enter(session: AuthCredentials): void {
     trackSignIn(this.#analytics, session);
     log.debug(`${session.username} successfully logged in`);
-    // Of the trip that ends here, whoever was planning it.
+    // A trip that was being booked before the sign-in ends here.
     this.#pageState.forget();
     HealthDocStore.deleteAll();
     const address = wantedAddress(this.#route.snapshot, RoutePaths.HOME_MEMBER_PATH);
@@ -63,15 +63,15 @@ export class LoginStore {
       void this.#resendActivation.offer(username, (outcome) => this.#overlays.failure(outcome));
     if (!(failure instanceof HttpErrorResponse)) return;
     trackFailedSignIn(this.#analytics, failure, username);
-    // A lost session has been reported already. Whoever still has one was refused by their company.
+    // A session that is over was reported already. If one is left, the member's company has refused.
     if (failure.status !== 401 || this.#credentials.isAuthenticated()) this.#report(failure);
   }
 }
 
-/** What to say about a failed sign-in, as a text or its key. */
+/** Returns the message for a failed sign-in, as a text or its key. */
 function signInFault({ error_description }: ApiErrorBody, status: number): string | undefined {
   log.debug('Login error: ', error_description);
-  // What a failed server writes there is meant for its own people.
+  // The description of a server error isn't meant for travellers.
   if (status >= 500) return undefined;
   const known = [ErrorCode[91000], ErrorCode[92000]].find((code) => code.matches(error_description));
   return known?.translateCode ?? error_description;

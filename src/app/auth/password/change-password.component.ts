@@ -20,7 +20,7 @@ import { NewPasswordComponent } from './new-password.component';
 
 const log = new Logger('ChangePasswordComponent');
 
-/** Gives a member another password. It ends the session: the next sign-in takes the new one. */
+/** Changes a member's password. Ends the session, so that the member signs in with the new one. */
 @Component({
   selector: 'app-account-changepassword',
   imports: [
@@ -89,7 +89,7 @@ export class ChangePasswordComponent {
 /** Refusals that the airline names by a code, in place of a sentence. */
 const refusals = ['SYS_OLD_PASS_FAILED', 'SYS_REFF_CODE_NOT_EXIST'];
 
-/** What to say about a password that wasn't changed, as a text or its key. */
+/** Returns the message for a password that wasn't changed, as a text or its key. */
 export function passwordFault({ errorMessage }: ApiErrorBody): string {
   if (errorMessage && refusals.includes(errorMessage)) return `messages.error.server.${errorMessage}`;
   return errorMessage || ErrorCode[71836].translateCode;

@@ -92,7 +92,7 @@ export class ForgetPasswordComponent {
   }
 }
 
-/** The key of what to say about a link that couldn't be sent. */
+/** Returns the message for a link that couldn't be sent, as a key. */
 export function resetLinkFault(failure: unknown): string {
   const { statusMessage, errorCode } = errorBody(failure);
   if (statusMessage === 'SYS_USER_NOT_FOUND') return 'page.forgetpassword.error.notFound';

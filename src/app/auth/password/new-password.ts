@@ -20,7 +20,7 @@ export function passwordRule(field: SchemaPathTree<string>): void {
   pattern(field, ValidationRegex.PASSWORD_REGEX, { message: 'validation.invalid2.password' });
 }
 
-/** Finds fault with the repetition while it differs. */
+/** Reports an error while the repeated password differs. */
 function passwordMatchValidator(fields: SchemaPathTree<NewPassword>): void {
   validate(fields.confirmPassword, ({ value, valueOf }) =>
     value() === valueOf(fields.newPassword)

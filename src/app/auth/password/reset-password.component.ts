@@ -16,7 +16,7 @@ import { ForgetPasswordService } from './forget-password.service';
 import { blankPassword, newPasswordRules } from './new-password';
 import { NewPasswordComponent } from './new-password.component';
 
-/** Where the mailed link of somebody who has forgotten the password leads: to a new one. */
+/** Sets a new password. The link that was mailed for a forgotten one opens this page. */
 @Component({
   selector: 'app-reset-password',
   imports: [AuthPageComponent, FormDirective, NewPasswordComponent, SubmitButtonComponent, TranslatePipe],
@@ -47,7 +47,7 @@ export class ResetPasswordComponent {
 
   async #changePass(): Promise<void> {
     const { newPassword, confirmPassword } = this.changePassForm().value();
-    // Read only now: another link may have been opened while the page stood.
+    // Read only now, since another link may have been opened on the same page in the meantime.
     const link = await firstValueFrom(this.#route.queryParamMap);
     const request: ResetConfirmationRequest = {
       UserId: link.get('userId')!,
@@ -68,7 +68,7 @@ export class ResetPasswordComponent {
   }
 }
 
-/** What to say about a password that couldn't be reset, as a text or its key. */
+/** Returns the message for a password that couldn't be reset, as a text or its key. */
 export function resetFault(failure: unknown): string {
   const { errorCode, modelState } = errorBody(failure);
   if (ErrorCode[71833].matches(errorCode)) return ErrorCode[71833].translateCode;

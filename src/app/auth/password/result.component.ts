@@ -9,7 +9,7 @@ const reset: Outcome = {
   lines: ['Reset password is successful.', 'Please log in using your new password.'],
 };
 
-/** How long the page takes to say so, in milliseconds. */
+/** The delay before the outcome is shown, in milliseconds. */
 const pause = 5000;
 
 /** Confirms a password that was reset. */

@@ -16,7 +16,7 @@ import { AuthPageComponent } from '../layout/auth-page.component';
 import { RegisterService } from '../register.service';
 import { injectRegistered } from './registered';
 
-/** Refusal of a HalcyraMiles account that its owner hasn't activated there. */
+/** The error code for a HalcyraMiles account that isn't activated. */
 const partnerAccountInactive = '72180';
 
 /** Opens an account for somebody who has one with HalcyraMiles. */
@@ -87,7 +87,7 @@ export class RegisterHalcyramilesComponent {
   }
 }
 
-/** A text, or its key. */
+/** Returns the message for a refused registration, as a text or its key. */
 function partnerFault({ errorCode, errorMessage }: ApiErrorBody): string {
   if (String(errorCode) === partnerAccountInactive) return 'page.register.halcyramiles.error.inactive';
   return errorMessage || 'page.register.halcyramiles.error.login';

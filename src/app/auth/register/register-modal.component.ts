@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component';
 
-/** What the sheet is confirmed with: the address that its opener is to open. */
+/** The sheet's answer: the address that its opener has to open. */
 export interface RegisterChoice {
   RegisterPage: string;
 }

@@ -42,9 +42,9 @@ import { blankRegistration, registrationRules } from './registration';
 export class RegisterComponent {
   readonly #sheets = injectSheets();
 
-  /** "Back" leads from it to the first: it would take along all that has been entered. */
+  /** Makes "back" return to the first step. It would otherwise leave the page, and lose all entries. */
   readonly #secondStep = injectInnerPage(
-    // What is being sent may be refused, and is then to be mended here.
+    // Stays while the entries are sent: if they are refused, they are corrected on this step.
     () => !this.registerForm().submitting() && this.wizard().back(),
   );
   private readonly wizard = viewChild.required(SimpleWizard);
@@ -59,7 +59,7 @@ export class RegisterComponent {
     return day && dateTostring(day, 'DD-MM-YYYY');
   });
 
-  /** What the current step can't do without. */
+  /** The required fields of the current step. */
   readonly #needed = computed(() => {
     const { title, firstname, lastname, dob, country, phone, email, password, confirmPassword } =
       this.registerForm;
@@ -70,7 +70,7 @@ export class RegisterComponent {
     return fields.map((field) => field());
   });
 
-  /** Whether the wizard may go on. What the second step holds is for the back end to judge. */
+  /** Whether the wizard may go on. The second step only has to be filled in: the back end checks it. */
   protected readonly stepCondition = computed(() =>
     this.#needed().every((field) => field.value().trim() && (this.step() === 2 || field.valid())),
   );
@@ -81,7 +81,7 @@ export class RegisterComponent {
     else void this.#secondStep.open();
   }
 
-  // The sheets bring a lot of the control kit with them, which the page itself does without.
+  // The sheets are imported when they open: they need parts of Ionic that the page itself doesn't.
 
   protected async chooseBirthday(): Promise<void> {
     const { DateSheetComponent } = await import('../../shared/forms/date-sheet.component');

@@ -20,7 +20,7 @@ import { type Registration, signUpRequest } from './registration';
 
 const log = new Logger('RegisterComponent');
 
-/** Before the titles are asked for once more. */
+/** The delay before the titles are requested again, in milliseconds. */
 const pause = 3000;
 
 /** Opens an account. The traveller still has to activate it with the link that the back end mails. */
@@ -77,7 +77,7 @@ export class RegisterStore {
     await this.#registered(person);
   }
 
-  /** Whether nobody has an account with this address. Else says so. */
+  /** Resolves to whether the address has no account yet. If it has one, tells the traveller. */
   async #isFree(email: string): Promise<boolean> {
     const request = this.#client.checkEmailAvailableV2(email);
     const answer = await this.#underCover(request).catch(() => undefined);
@@ -97,7 +97,7 @@ export class RegisterStore {
         subHeader: findErrorCode(code)?.translateCode ?? 'page.register.error.create',
       });
     else if (message) void this.#overlays.inform('page.register.error.password', { subHeader: message });
-    // Without a word from the back end, nothing says that the password was the reason.
+    // Without a message from the back end, the password may not have been the reason.
     else void this.#tell('page.register.error.create');
   }
 
@@ -106,7 +106,7 @@ export class RegisterStore {
     else if (failure.status === 500) this.#quote('Internal Server Error', errorBody(failure).statusMessage);
   }
 
-  /** What is no failed request may be a refusal in the loyalty programmes' manner. */
+  /** Shows a failure that isn't an HTTP error. It may be a refusal in the loyalty programmes' format. */
   #quoteLoyalty(failure: unknown): void {
     log.error(failure);
     const { responsedesc, responsemessage } = (failure ?? {}) as Partial<LoyaltyApiResponse['status']>;

@@ -5,7 +5,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { Handover } from '../../core/page-state/handover';
 import { InnerPages } from '../../core/routing/inner-pages';
 
-/** Who has registered: all that was entered but the passwords, or only the address of a HalcyraMiles member. */
+/** The entries of the registration without the passwords. Only the address for a HalcyraMiles member. */
 export interface RegisterHandover extends Partial<Omit<SimpleSignupRequest, 'password' | 'ConfirmPassword'>> {
   email: string;
   SourceRegistration?: 'HALCYRAMILES';
@@ -13,7 +13,7 @@ export interface RegisterHandover extends Partial<Omit<SimpleSignupRequest, 'pas
 
 export const REGISTER_HANDOVER = new Handover<RegisterHandover>(['email'], 'storageRegister');
 
-/** Leads somebody who has just registered from the form to the page that says how to go on. */
+/** Returns a function that goes from the registration form to the page about its activation mail. */
 export function injectRegistered() {
   const pageState = inject(PageStateService);
   const router = inject(Router);
@@ -21,9 +21,9 @@ export function injectRegistered() {
 
   return async (person: RegisterHandover): Promise<void> => {
     pageState.replace(REGISTER_HANDOVER, person);
-    // The form's second step has an entry of its own.
+    // Leaves the form's second step, which has an entry of its own in the history.
     await innerPages.leave();
-    // In place of the form, which would otherwise be kept with the password on it.
+    // Replaces the form: otherwise Ionic would keep the page, with the password in it.
     await router.navigateByUrl('/register/success', { replaceUrl: true });
   };
 }

@@ -12,7 +12,7 @@ export interface Registration {
   lastname: string;
   /** "YYYY-MM-DD" */
   dob: string;
-  /** Whose network the phone is in. */
+  /** The country of the phone number. */
   country: Country;
   phone: string;
   email: string;
@@ -65,7 +65,7 @@ export function signUpRequest(entry: Registration, source: string): SimpleSignup
     Dob: dateTostring(entry.dob),
     FirstName: entry.firstname,
     LastName: entry.lastname,
-    // The back end knows two genders, and the question may stay open.
+    // The back end accepts only "M" and "F", but the traveller may leave the question open.
     Gender: entry.gender || 'F',
     IsLoyalty: false,
     IsSubscriber: true,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { APP_CONFIG } from '../../core/config/config';
 
-/** Knows whom the app may not add to a booking. */
+/** Tells who may not be added to a booking. */
 @Injectable({ providedIn: 'root' })
 export class BlackListPaxListService {
   readonly #namePaxList = inject(APP_CONFIG).passengerBlackList.map((entry) => entry.toUpperCase());

@@ -8,7 +8,7 @@ import { guestRoad, provideRoad } from '../road';
 import { providePassengerStep } from './passenger-step';
 import { guestStep } from './steps';
 
-// A family's step as empty as production has it. No flights are sold, so "Submit" ends in the airline's refusal.
+// A family's step, empty as in production. No flights are sold, so the airline refuses "Submit".
 export { ContactComponent as default } from './contact.component';
 
 export const providers = [

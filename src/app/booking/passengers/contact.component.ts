@@ -17,7 +17,7 @@ import { PassengerSubmission } from './passenger-submission.service';
 import { PassengersStore } from './passengers.store';
 import { passengerRow } from './rules/passenger-row';
 
-/** Who flies: a row for each passenger, the terms, and the way on to the extras. */
+/** The passenger step: a row for each passenger, the terms, and the way on to the extras. */
 @Component({
   selector: 'app-contact',
   imports: [

@@ -1,2 +1,2 @@
-/** What stands over the sentences about a form that can't be sent. */
+/** The headings of the alert about a form that can't be sent. */
 export const formAlert = { header: 'passengers.error', subHeader: 'page.book.label.error_form' };

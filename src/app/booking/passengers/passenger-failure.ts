@@ -1,6 +1,6 @@
 import type { FailureManner } from '../../core/http/failure-report';
 
-/** What the traveller hears when the airline hasn't taken the passengers. */
+/** How to report that the airline hasn't accepted the passengers. */
 export const passengerFailure: FailureManner = {
   silent: [504],
   text: ({ statusMessage, error }) => statusMessage || error || 'passengers.failed',

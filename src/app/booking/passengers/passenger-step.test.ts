@@ -62,7 +62,7 @@ async function open(step: PassengerStep, { isYoungra = false, left = {} } = {}) 
   const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
   const alert = vi.spyOn(overlays, 'alert').mockResolvedValue(undefined);
   const sheet = vi.spyOn(overlays, 'sheet');
-  /** What the traveller types into the next sheet, and how it closes. */
+  /** Sets what the traveller types into the next sheet, and how it closes. */
   const answer = (closing: SheetAnswer<unknown>, typed?: Person) =>
     sheet.mockImplementationOnce(async (_opener, _component, { Datapax }) => {
       if (typed) (Datapax as WritableSignal<Person>).update((person) => ({ ...person, ...typed }));

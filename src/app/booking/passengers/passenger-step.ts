@@ -15,61 +15,61 @@ import type { SheetManner } from './sheet/situation';
 export interface StepStart {
   entries: PassengerEntry[];
   contact: PaxContact;
-  /** What the first passenger was made of. With it, a change of that passenger is offered for saving. */
+  /** The details that the first passenger was filled in with. If given, the step offers to save a change. */
   saved?: PassengerAutofill;
 }
 
 /**
- * Everybody names their passengers on the same page. What differs stands here, and the page's route provides it
- * beside the road: `providers: [provideRoad(guestRoad), providePassengerStep(guestStep)]`.
+ * All travellers name their passengers on the same page. What differs is defined here, and the page's route
+ * provides it beside the road: `providers: [provideRoad(guestRoad), providePassengerStep(guestStep)]`.
  */
 export interface PassengerStep {
   start(selection: FlightSelectionState, credentials: CredentialsService): StepStart;
-  /** The same filled in, for builds that aren't for production. */
+  /** Adds sample data, for builds that aren't for production. */
   sample(start: StepStart): StepStart;
-  /** The time in which the flights stay sold. It begins anew with every sheet, and ends with "Next". */
+  /** The time for which the flights stay sold. Restarts with every sheet, and stops with "Next". */
   readonly countdown?: CountdownTimer;
-  /** Whoever books during the top-spender programme is invited to it. */
+  /** Whether to invite travellers to the top-spender programme while it runs. */
   readonly invitesTopSpenders: boolean;
 
   readonly editing: {
     readonly sheet: SheetManner;
-    /** Absent, it is the passenger's usual sheet. */
+    /** By default, the passenger's usual sheet. */
     readonly sheetType?: SheetType;
-    /** The sheet of a contact who needn't fly. Absent, the first passenger is the one whom the airline writes to. */
+    /** The sheet of a contact who needn't fly. If absent, the first passenger is the contact. */
     readonly contactSheetType?: SheetType;
-    /** A tap beside the sheet closes it, and keeps what was typed. */
+    /** Whether a tap beside the sheet closes it, and keeps what was typed. */
     readonly backdropDismiss: boolean;
     readonly open: OpenEntry;
-    /** The consents are shown again after the country of a passport was chosen on a domestic trip. */
+    /** Whether the consents are kept after choosing a passport's country on a domestic trip. */
     readonly passportKeepsConsents: boolean;
   };
 
   readonly checks: CheckManner & {
-    /** Whether the alert about a passenger asks for attention, or speaks of an error at once. */
+    /** The heading of the alert about a passenger who can't be sent. */
     readonly refusal: 'attention' | 'error';
-    /** How the traveller hears of an infant who is too old. Absent, the airline sees to it. */
+    /** How to report an infant who is too old. If absent, only the airline checks the age. */
     readonly infantAge?: 'toast' | 'toastAndAlert';
-    /** The key of what is said about a contact: a tap beside their sheet keeps what it would have refused. */
+    /** The key of the contact's fault: a tap beside the sheet keeps what "Save" would have refused. */
     contactFault?(contact: PaxContact): string | false;
   };
 
   readonly sending: {
-    /** The wish for news is kept with the member. */
+    /** Whether to remember the member's consent to news. */
     readonly remembersConsent: boolean;
-    /** Health documents and last trips of an earlier booking are forgotten first. */
+    /** Whether to delete the health documents and last trips of an earlier booking first. */
     readonly clearsHealthDocuments: boolean;
     readonly appliesYouthPromotion: boolean;
-    /** In place of the account's e-mail address. */
+    /** Sent in place of the account's e-mail address. */
     readonly hashCode?: string;
-    /** The passport stands where others have their health document. */
+    /** Sends the passport in the place of the health document. */
     readonly passportFirst?: true;
   };
 
   readonly extras: {
-    /** Books at once what takes no extras, and answers whether that is so. */
+    /** Books at once, and resolves to true, if the flights allow no extras. */
     readonly bookWithout?: (selection: FlightSelectionState) => Promise<boolean>;
-    /** Absent, they need no more than the sale has left. */
+    /** If absent, the extras need only what the sale has left. */
     handOver?(pageState: PageStateService, handover: PassengerHandover): void;
   };
 }

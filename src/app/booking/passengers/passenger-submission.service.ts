@@ -49,7 +49,7 @@ export class PassengerSubmission {
   readonly #watchPage = injectStillHere();
   readonly #handleError = injectFailureReport(passengerFailure);
   readonly #submitting = new OneAtATime();
-  /** Apart from submitting, so that an airline that doesn't answer holds nobody on the page. */
+  /** Separate from submitting, so that the traveller can go back even if the airline doesn't answer. */
   readonly #goingBack = new OneAtATime();
 
   readonly isLoading = computed(() => this.#submitting.isRunning() || this.#goingBack.isRunning());
@@ -70,7 +70,7 @@ export class PassengerSubmission {
       const isStillHere = this.#watchPage();
       if (this.#step.sending.remembersConsent) this.#credentials.setIsSpamPromo(this.#store.isSpamPromo());
       if (!this.#passesChecks(selection)) return;
-      // Whoever has left in the meantime isn't fetched back, and hears no more of it.
+      // A traveller who has left must neither be taken to the extras nor get a message.
       const hasLeft = () => !isStillHere() || this.#goingBack.isRunning();
       let booking: Booking;
       try {
@@ -98,7 +98,7 @@ export class PassengerSubmission {
     const alert = (message = '', options = { ...formAlert, header: 'passengers.attention' }) =>
       void this.#overlays.inform(message, options);
 
-    // A tap beside a sheet, or the phone's "back", keeps what the sheet hasn't judged.
+    // A tap beside a sheet, or the phone's "back", keeps what the sheet hasn't checked.
     const paxes = this.#store.paxes();
     const isRefused = paxes.some((pax) => this.#blackList.isBlackListed(pax.FirstName, pax.LastName));
     const contactFault = checks.contactFault?.(this.#store.paxContact());

@@ -25,7 +25,7 @@ type Consents = Omit<Confirmed, 'pax'>;
 /** The way from a sheet to the list of countries and back. */
 interface CountryTrip {
   field: CountryField;
-  /** A passport on a domestic trip has asked. */
+  /** Whether the country is for a passport on a domestic trip. */
   withPassport: boolean;
   before?: Before;
 }
@@ -36,7 +36,7 @@ interface Before {
   contact: PaxContact;
 }
 
-/** Of whichever road: the route lets in only who has its own. */
+/** The sold flights, on any road: the route's guard has already checked for the road's own hand-over. */
 const SOLD_FLIGHTS = new Handover<FlightSelectionState>(['requestBooking', 'keySelected']);
 
 const noConsents: Consents = { isSkyvalePromo: false, isSkyvalePartnerPromo: false };
@@ -51,7 +51,7 @@ export class PassengersStore {
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #invite = injectTopSpenderInvitation();
-  /** Ends the sheet that is open or on its way. */
+  /** Closes the sheet, or keeps it from opening. */
   #sheetLife = new AbortController();
 
   readonly #selection = signal<FlightSelectionState | undefined>(undefined);
@@ -73,7 +73,7 @@ export class PassengersStore {
     inject(DestroyRef).onDestroy(() => this.closeSheet());
   }
 
-  /** Whoever returns to the same flights finds what they have typed; other flights begin afresh. */
+  /** Keeps what was typed if the flights are the same, and starts again for others. */
   enter(): void {
     const selection = this.#pageState.read(SOLD_FLIGHTS);
     if (!selection || selection.keySelected === this.#selection()?.keySelected) return;
@@ -90,7 +90,7 @@ export class PassengersStore {
     void this.#invite(selection.requestBooking.Date).then((joins) => this.#isJoinTopSpender.set(joins));
   }
 
-  /** For a page that closes, or sends what was typed: over the next one, a sheet would change nothing. */
+  /** For a page that closes, or sends what was typed: a sheet over the next page would have no effect. */
   closeSheet(): void {
     this.#sheetLife.abort();
     this.#sheetLife = new AbortController();
@@ -100,7 +100,7 @@ export class PassengersStore {
     this.#isTnCAgree.update((agrees) => !agrees);
   }
 
-  /** Opens a passenger's sheet. For a country it closes, and opens again at the field that has asked. */
+  /** Opens a passenger's sheet. It closes for the choice of a country, and reopens at the same field. */
   async editPax(index: number, after?: CountryTrip): Promise<void> {
     const { editing, countdown } = this.#step;
     countdown?.restart();
@@ -125,7 +125,7 @@ export class PassengersStore {
       this.#contact.set(before.contact);
     } else {
       this.#changePax(index, Datapax());
-      // However the sheet was closed, what it will show again is also where the airline writes to.
+      // However the sheet was closed, the contact must match what it will show again.
       if (isContact) this.#contact.update((contact) => setPaxContact(contact, Datapax()));
     }
     if (role === 'confirm' && isContact) {
@@ -140,7 +140,7 @@ export class PassengersStore {
     }
   }
 
-  /** Whatever closes the sheet, what was typed stays. */
+  /** Opens the contact's sheet. However it is closed, what was typed is kept. */
   async editContact(): Promise<void> {
     const { editing, countdown } = this.#step;
     countdown?.restart();
@@ -174,7 +174,7 @@ export class PassengersStore {
     };
   }
 
-  /** Answers whether the traveller is still on the page: the browser's way back closes the list too. */
+  /** Resolves to whether the traveller is still on the page: the browser's "back" closes the list, too. */
   async #showCountry(index: number, { field, withPassport }: CountryTrip): Promise<boolean> {
     const address = location.href;
     const { signal } = this.#sheetLife;

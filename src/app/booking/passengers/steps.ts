@@ -66,7 +66,7 @@ export const memberStep: PassengerStep = {
     passportExpiring: 'passengers.check.passport_expiring',
     refusal: 'attention',
     infantAge: 'toast',
-    // A phone is the profile's business: here it couldn't be given.
+    // Doesn't check the phone, which can be entered only in the profile.
     contactFault: ({ Email }) => !Email && 'passengers.check.contact',
   },
   sending: {

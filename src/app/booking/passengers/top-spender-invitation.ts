@@ -2,7 +2,7 @@ import { dateTostring, getNowDate } from '../../core/dates/calendar';
 import { isEventEffectiveDOI, isEventEffectiveDOT } from '../../core/dates/campaign-windows';
 import { injectSheets } from '../../core/overlays/sheets';
 
-/** Invites whoever books and flies while the top-spender programme runs. Answers whether they have joined. */
+/** Invites travellers who book and fly during the top-spender programme. Resolves to whether they join. */
 export function injectTopSpenderInvitation(): (departure: string) => Promise<boolean> {
   const sheets = injectSheets();
 

@@ -36,7 +36,7 @@ export class TopSpenderModalComponent {
   readonly #browser = inject(InAppBrowser);
   readonly #config = inject(APP_CONFIG);
 
-  /** The sheet looks the same whatever its opener says here. */
+  /** Has no effect, although openers set it. */
   readonly TypeModal = input('');
 
   protected answer(isAgree: boolean): void {

@@ -9,7 +9,7 @@ import type { FlightSearchRequest } from '../../travel/search/flight-search-requ
 import type { ChosenJourney } from './sale/sale';
 import { FlightRowComponent } from './flight-row.component';
 
-/** The trip as far as it is chosen, beside the flights of a wide screen. */
+/** The flights chosen so far, beside the list on a wide screen. */
 @Component({
   selector: 'app-chosen-flights',
   imports: [FigurePipe, FlightRowComponent, PriceComponent, TranslatePipe],

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { IconComponent } from '../../shared/icon/icon.component';
 import { RouteLineComponent } from '../../shared/route-line.component';
 
-/** A flight as it is read, not chosen. What belongs under it stands inside the element. */
+/** A flight that is only shown, not chosen. The element's content is placed below it. */
 @Component({
   selector: 'app-flight-row',
   imports: [IconComponent, RouteLineComponent],
@@ -51,7 +51,7 @@ import { RouteLineComponent } from '../../shared/route-line.component';
 export class FlightRowComponent {
   readonly heading = input.required<string>();
   readonly note = input.required<string>();
-  /** Before the heading and before the note; whoever names them adds them. */
+  /** The icons before the heading and before the note. The host has to register them. */
   readonly icons = input<readonly [heading: string, note: string]>();
   /** Station codes. */
   readonly from = input.required<string>();
@@ -59,7 +59,7 @@ export class FlightRowComponent {
   /** Local times, "13:40", as soon as there is a flight. */
   readonly departure = input<string>();
   readonly arrival = input<string>();
-  /** What stands over and under the line. */
+  /** The texts above and below the line. */
   readonly above = input<string>();
   readonly below = input<string>();
   readonly cities = input<readonly [from: string, to: string]>();

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import type { RescheduleFlightEntry } from '../../travel/flights/reschedule-state';
 import { FlightRowComponent } from './flight-row.component';
 
-/** A journey in a change of flights: where it is ticked, and where it is held against the new one. */
+/** A journey in a change of flights, both where it is ticked and where it is compared with the new one. */
 @Component({
   selector: 'app-reschedule-flight',
   imports: [FlightRowComponent],
@@ -23,6 +23,6 @@ import { FlightRowComponent } from './flight-row.component';
 })
 export class RescheduleFlightComponent {
   readonly flight = input.required<RescheduleFlightEntry>();
-  /** Of the departure, as the host writes days. */
+  /** The day of departure, in the host's format. */
   readonly day = input.required<string>();
 }

@@ -21,7 +21,7 @@ const log = new Logger('ScheduleSearch');
 
 const nothing: FoundFlights = { schedules: [], premiumExtra: 0 };
 
-/** What the traveller looks for, and what came of it. */
+/** The search of a schedule page, and its results. */
 @Injectable()
 export class ScheduleSearch {
   readonly #pageState = inject(PageStateService);
@@ -33,11 +33,11 @@ export class ScheduleSearch {
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
   readonly #road = inject(BOOKING_ROAD);
-  /** All that is asked for one search; the next search ends it. */
+  /** All requests for the current search. The next search cancels them. */
   #questions = new Subscription();
-  /** Those of the questions that every entry of the page asks anew. */
+  /** Those of them that are repeated whenever the page is entered. */
   #visit = new Subscription();
-  /** What the page state held when this page last saw it: anything else there is news. */
+  /** The hand-over that this page has last read or written. Any other in the page state is a new search. */
   #stored?: ScheduleHandover;
   /** How many answers the list waits for. */
   readonly #awaited = signal(0);
@@ -55,18 +55,18 @@ export class ScheduleSearch {
     inject(DestroyRef).onDestroy(() => this.#questions.unsubscribe());
   }
 
-  /** A page that was kept may be entered for another search: only the page state tells. */
+  /** Starts the search in the page state if it is a new one: the outlet may have kept this page. */
   enter(): void {
     const left =
       this.#pageState.read(SCHEDULE_HANDOVER) ??
       (this.#stored ? undefined : this.#pageState.peek(FLIGHT_SELECTION).chosenFrom);
     if (left && left !== this.#stored) this.start(left);
-    // Back from a later step. What that has left stays there: the browser's way forward leads to it again.
+    // Back from a later step, whose hand-over must stay: the browser's "forward" leads there again.
     else if (this.#stored) this.#beginVisit(this.handover()!.requestBooking);
     else void this.#navigation.navigateBack(this.#road.pages.search);
   }
 
-  /** The flights, the banner and the other airlines' fares still arrive on a page that is left. */
+  /** Cancels the look-ups if the road says so. Flights, banner and other airlines' fares still arrive. */
   leave(): void {
     if (this.#road.schedule.leavingEndsLookups) this.#visit.unsubscribe();
   }
@@ -87,12 +87,12 @@ export class ScheduleSearch {
     this.#beginVisit(search);
   }
 
-  /** Takes the place of what later steps have left, once their flights are given back. */
+  /** Puts this page's hand-over in place of that of later steps, when their flights are given back. */
   putBack(): void {
     if (this.#stored) this.#pageState.replace(SCHEDULE_HANDOVER, this.#stored);
   }
 
-  /** One flight within the budget makes the search one for its route. */
+  /** Turns the search by budget into one for the chosen flight's route. */
   narrowTo({ schedules, ...flight }: BudgetCandidate): void {
     this.found.set({ ...nothing, schedules });
     this.requestBooking.update(
@@ -107,7 +107,7 @@ export class ScheduleSearch {
     );
   }
 
-  /** Adds to the hand-over. A late answer leaves alone what another page has put into the page state since. */
+  /** Adds to the hand-over. In the page state, it doesn't overwrite that of another page. */
   keep(news: Partial<ScheduleHandover> | MilesCost): void {
     if (!this.#stored) return;
     const isOurs = this.#pageState.read(SCHEDULE_HANDOVER) === this.#stored;
@@ -155,12 +155,12 @@ export class ScheduleSearch {
     );
   }
 
-  /** Those that an earlier visit left without an answer are among them. */
+  /** Requests the price of each candidate that has none yet, even from an earlier visit. */
   #confirmCandidates(): void {
     if (!this.#visit.closed) this.#visit.add(this.#budget.buildDUO(this.requestBooking()!).subscribe());
   }
 
-  /** Shows the loader until an answer is there without which no flight can be chosen. */
+  /** Shows the loader until the answer arrives. For answers without which no flight can be chosen. */
   #await(answer: Observable<unknown>): Subscription {
     this.#awaited.update((count) => count + 1);
     return answer
@@ -174,7 +174,7 @@ export class ScheduleSearch {
     const refusal = statusCode === refusedWithReason ? statusMessage : undefined;
     const reason = failure === milesUnknown ? milesUnknown : refusal;
     this.failure.set({ reason: reason || 'schedule.failed', mayPass: !refusal });
-    // What went wrong on the way is told by the page alone.
+    // Other failures are shown only on the page.
     if (reason) void this.#overlays.toast(reason, { duration: 2000 });
     else this.keep({ scheduleBooking: { schedules: [] } });
   }

@@ -43,7 +43,7 @@ import { scheduleProviders, ScheduleStore } from './schedule.store';
 import { injectSheets } from '../../core/overlays/sheets';
 import { injectInnerPage } from '../../core/routing/inner-page';
 
-/** From here on, the filter stands beside the flights. */
+/** The width from which the filter stands beside the flights. */
 const wide = matchMedia('(min-width: 1100px)');
 
 /** The flights that a search has found, to be chosen one direction after the other. */
@@ -94,7 +94,7 @@ export class ScheduleComponent {
     computation: (): ScheduleJourneyItem | undefined => undefined,
   });
   readonly #details = injectInnerPage(() => void this.toggleFlightDetailMode());
-  /** Where the list was left for the details. */
+  /** The list's scroll position before the details were opened. */
   #left?: { scroller?: HTMLElement; top?: number };
 
   protected readonly title = computed(() => {
@@ -111,15 +111,15 @@ export class ScheduleComponent {
   protected readonly isFilterResultEmpty = computed(
     () => this.view() === 'empty' && this.store.filter().length > 0,
   );
-  /** Not after a tap: the sheet would stay over whatever comes next. */
+  /** False once a flight was tapped, since the sheet would stay open over what follows. */
   protected readonly canFilter = computed(
     () => !this.store.taken() && ((this.view() === 'list' && !this.detailed()) || this.isFilterResultEmpty()),
   );
-  /** What the open direction is, from the search until the airline has answered. */
+  /** The direction that is being chosen, at first as in the search, then as in the airline's answer. */
   protected readonly route = computed(() => {
     const search = this.search.requestBooking();
     const day = (date: string | undefined, format: string) => dateTostring(date, format, this.#i18n.language);
-    // Flights within a budget have no one place to name or to picture.
+    // Flights within a budget have no single destination.
     if (search?.IsDUO)
       return {
         from: this.#names().get(search.Departure) ?? search.DepartDesc,
@@ -136,7 +136,7 @@ export class ScheduleComponent {
 
   constructor() {
     addIcons({ funnelOutline, pencilOutline });
-    // Each list is read from its first flight on.
+    // Shows each new list from its top.
     effect(() => {
       this.search.handover();
       this.store.journeyIndex();
@@ -166,9 +166,9 @@ export class ScheduleComponent {
   }
 
   protected async modifySearch(): Promise<void> {
-    // The flights of a booking are changed for others on its own route.
+    // A change of a booking keeps its route, so there is no search to modify.
     if (this.store.reschedule()) return this.handleBackButton();
-    // Whoever looks for other flights doesn't want the one that was just tapped.
+    // Drops a flight that was just tapped, since the traveller wants others.
     this.store.letGo();
     const sheet = import('../search/modify-search.component').then((m) => m.ModifySearchComponent);
     const RequestBooking = this.search.handover()?.requestBooking;

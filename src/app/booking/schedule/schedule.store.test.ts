@@ -102,7 +102,7 @@ it('warns before the way back is flown without the seats of the way there', asyn
   expect(store.offer().ssr).toBe('BPX');
   store.onFlightTypeSelect(regular!);
 
-  // A hasty traveller is told once.
+  // A second tap must not open a second alert.
   store.chooseJourney(firstFree(store));
   store.chooseJourney(firstFree(store));
   const ok = await vi.waitUntil(() =>
@@ -297,7 +297,7 @@ it('lets a sale that is on its way end without the traveller, before it sends th
   const other = store.availableFlightJourney().findLast((item) => !item.isFullyBooked)!;
   store.chooseJourney(other);
   await handedOver();
-  // Time for the slow one, had it been overtaken.
+  // Gives the slow sale time to arrive, in case the next one has overtaken it.
   await new Promise((resolve) => setTimeout(resolve, 1000));
   expect(await soldKeys()).toEqual([other.journey.journeySellKey]);
   expect(pageState.read(FLIGHT_SELECTION)!.keySelected[0]!.journeykey).toBe(other.journey.journeySellKey);

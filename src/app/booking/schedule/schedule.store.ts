@@ -29,7 +29,7 @@ import { ScheduleSearch } from './schedule-search.store';
 
 const log = new Logger('ScheduleComponent');
 
-/** How long a tap is seen before the page goes on. */
+/** Milliseconds for which a tap is visible before the page goes on. */
 const stepDelay = 500;
 
 /** The traveller's way through the flights that were found: one direction after the other, then the sale. */
@@ -44,7 +44,7 @@ export class ScheduleStore {
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #road = inject(BOOKING_ROAD);
-  /** The flights back. A change of a booking that is on its way can't be taken back from there. */
+  /** The list of return flights. "Back" leaves it, unless a change of a booking is being sent. */
   readonly #returnStep = injectInnerPage(() => !this.isChangingBooking() && this.startOver());
   /** The step or the sale that a tap has begun. */
   #pending = Subscription.EMPTY;
@@ -57,7 +57,7 @@ export class ScheduleStore {
   });
   /** The package whose fares are listed. */
   readonly offer = linkedSignal(() => startingPackage(this.#search.handover()));
-  /** What is chosen for the directions before the open one. */
+  /** The journeys chosen for the directions before this one. */
   readonly chosen = linkedSignal({
     source: this.#search.handover,
     computation: (): readonly ChosenJourney[] => [],
@@ -70,7 +70,7 @@ export class ScheduleStore {
     return taken ? [...this.chosen(), taken] : this.chosen();
   });
   readonly isSelling = signal(false);
-  /** Unlike a new booking, which is only held later. */
+  /** Whether a change of a booking is being sent. Unlike a new sale, it takes effect at once. */
   readonly isChangingBooking = computed(() => this.isSelling() && !!this.reschedule());
   readonly isTurningBack = signal(false);
 
@@ -94,7 +94,7 @@ export class ScheduleStore {
 
   /** The choices that the traveller saved last. */
   readonly filterSaved = signal<readonly ScheduleFilterItem[]>([]);
-  /** A new list is shown whole, whatever was saved for the one before. */
+  /** Whether the filter applies. A new list is shown whole at first. */
   readonly #isFiltered = linkedSignal({
     source: this.availableFlightJourneyOriginal,
     computation: () => false,
@@ -111,9 +111,9 @@ export class ScheduleStore {
     });
   }
 
-  /** Every entry of the page. */
+  /** Called whenever the page is entered. */
   enter(): void {
-    // What is pending was begun by the step back that led here: the way to the first direction.
+    // Anything pending was begun by the step back that led here: the return to the first direction.
     if (this.#pending.closed) this.letGo();
     this.#isAlertFlightRegShown = false;
     this.#search.enter();
@@ -121,15 +121,15 @@ export class ScheduleStore {
   }
 
   /**
-   * Nothing that a tap has begun goes on without the traveller, but for the way to the first direction: of two quick
-   * steps back, the second begins it while the page is still being left for the next one.
+   * Cancels what a tap has begun, except for the return to the first direction: the second of two quick steps
+   * back begins it while the page is still being left for the next one.
    */
   leave(): void {
     if (!this.isTurningBack()) this.#pending.unsubscribe();
     this.#search.leave();
   }
 
-  /** Takes back a tap that hasn't led on yet. */
+  /** Cancels a tap that hasn't led on yet. */
   letGo(): void {
     this.#pending.unsubscribe();
     this.taken.set(undefined);
@@ -257,7 +257,7 @@ export class ScheduleStore {
     });
   }
 
-  /** After a failure the flight is open again, to be chosen anew. */
+  /** After a failure, the flight can be chosen again. */
   #run(sale: Observable<unknown>, explain: (failure: unknown) => void): void {
     this.isSelling.set(true);
     this.#pending = sale.pipe(finalize(() => this.isSelling.set(false))).subscribe({
@@ -284,7 +284,7 @@ export class ScheduleStore {
   }
 }
 
-/** All that a schedule page works with. */
+/** The services of a schedule page. */
 export const scheduleProviders = [
   BudgetFinder,
   FlightSeller,

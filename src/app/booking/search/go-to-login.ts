@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 
-/** A guest's way from the search to the sign-in, after which the page opens that the guest wanted to see. */
+/** Returns a function that leads a guest from the search to the sign-in, and then to the wanted page. */
 export function injectGoToLogin(): () => void {
   const router = inject(Router);
   const sheet = inject(OpenSheet);

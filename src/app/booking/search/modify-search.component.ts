@@ -40,7 +40,7 @@ export class ModifySearchComponent implements OnInit {
     this.#form.start(search, !!search.IsDUO);
   }
 
-  /** The results behind the sheet keep their search, even if the new one arrives while the sheet slides away. */
+  /** Keeps a search that arrives while the sheet is closing from replacing that of the results behind it. */
   ionViewWillLeave(): void {
     this.#form.close();
   }

@@ -15,7 +15,7 @@ const page = {
   ),
 };
 
-/** The hub of a booking that was made earlier has no selection to hand on, but the booking itself. */
+/** Requires the sold flights, or an earlier booking that is opened from its hub. */
 function needsFlights({ pages }: BookingRoad): CanActivateFn {
   const needsSelection = needsHandover(TRIP_SUMMARY, itineraryOr(pages.search));
   return (...target) => {

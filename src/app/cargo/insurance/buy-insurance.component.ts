@@ -20,7 +20,7 @@ export class BuyInsuranceComponent implements OnInit {
   readonly #sheets = injectSheets();
 
   readonly DataCargo = input.required<CargoDataResponse>();
-  /** Absent while it is on its way. */
+  /** Undefined while it is loading. */
   readonly PriceList = input<CargoPackages>();
   readonly priceSelected = output<{ selectedPrice: CargoInsurancePackage }>();
 

@@ -22,7 +22,7 @@ import { DetailCargoInsuranceComponent } from './detail-cargo-insurance.componen
 
 const log = new Logger('InsuranceChoiceComponent');
 
-/** Between the look-up and the payment: the shipper chooses a package. A shipment is insured, and paid for, once. */
+/** Lets the shipper choose an insurance package, or shows a shipment that is already insured. */
 @Component({
   selector: 'app-insurance-choice',
   imports: [

@@ -12,7 +12,7 @@ export interface PopupCargoData {
   title?: string;
 }
 
-/** A shipment over the page. */
+/** Shows a shipment in a sheet. */
 @Component({
   selector: 'app-popup-cargo',
   imports: [DetailCargoInsuranceComponent, IonContent, PageHeaderComponent],

@@ -33,7 +33,7 @@ export class CheckInsuranceComponent {
     submission.preventDefault();
     const awbno = this.awbno();
     if (!awbno) return void this.#overlays.toast('AWB No must fill', { duration: 5000 });
-    // Each look-up begins with an empty field, also after one that was answered before its wait could be drawn.
+    // Cleared here, since a quick answer may arrive before the loader has replaced this form.
     this.awbno.set('');
     this.checkButton.emit({ awbno });
   }

@@ -17,7 +17,7 @@ import { DetailCargoInsuranceComponent } from '../insurance/detail-cargo-insuran
 
 const log = new Logger('PaymentCargoCompleteComponent');
 
-/** Where the gateway sends whoever has paid: the shipment with its insurance, as the airline knows them now. */
+/** The page to which the gateway returns after a payment. Reads the shipment and its insurance again. */
 @Component({
   selector: 'app-payment-cargo-complete',
   imports: [

@@ -19,8 +19,8 @@ import { type GatewayPage, PaymentGateway } from './payment-gateway';
 const log = new Logger('PaymentCargoMainComponent');
 
 /**
- * The gateway's own page, in a frame. Whoever has paid there comes back by the address of the completion page. On phones
- * it opens over the app: out of a frame, the container lets no form through to a bank.
+ * Shows the gateway's page in a frame. After the payment, the gateway opens the completion page. On phones
+ * its page opens over the app instead: the native container blocks forms that lead from a frame to a bank.
  */
 @Component({
   selector: 'app-payment-cargo-main',
@@ -66,7 +66,7 @@ const log = new Logger('PaymentCargoMainComponent');
       border: 0;
     }
   `,
-  // The gateway has left the frame and taken the tab. Whoever steps back from there would find the frame as it was.
+  // The gateway navigates the whole tab. "Back" from there would restore this page with its old frame.
   host: { '(window:pageshow)': '$event.persisted && handleBackButton()' },
 })
 export class PaymentCargoMainComponent {
@@ -93,7 +93,7 @@ export class PaymentCargoMainComponent {
     try {
       const page = await this.#gateway.open(this.#insurance.id);
       if (this.#isPhone) return await this.#openOverTheApp(page);
-      // The one address that may fill the frame: the gateway has just given it.
+      // Safe to trust: the gateway's script has just returned this address.
       this.urlEspay.set(this.#sanitizer.bypassSecurityTrustResourceUrl(page.address));
       afterNextRender(page.receiveForm, { injector: this.#injector });
     } catch (failure) {

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { APP_CONFIG } from '../../core/config/config';
 
-/** What the gateway's script brings into the page. */
+/** The global object of the gateway's script. */
 interface EmbedScript {
-  /** Answers with the address of the gateway's page for a payment. */
+  /** Returns the address of the gateway's page for a payment. */
   getIframeURL(request: GatewayRequest): string;
-  /** Lets the page in the frame have its way with the frame. */
+  /** Starts listening to the page in the frame, which reports its height, for example. */
   receiveForm(): void;
 }
 interface GatewayRequest {
   key: string;
   paymentId: string;
-  /** Where the payer returns to, encoded. */
+  /** The encoded address to which the payer returns. */
   backUrl: string;
 }
 export interface GatewayPage extends Pick<EmbedScript, 'receiveForm'> {
@@ -23,7 +23,7 @@ declare global {
   var SGOSignature: EmbedScript | undefined;
 }
 
-/** The gateway that shows its page inside the app's. Its script is fetched for the first payment, and by no other page. */
+/** Opens the gateway's page for a payment. Its script is fetched with the first one. */
 @Injectable({ providedIn: 'root' })
 export class PaymentGateway {
   readonly #config = inject(APP_CONFIG);
@@ -48,7 +48,7 @@ function load(address: string): Promise<EmbedScript> {
   return new Promise((resolve, reject) => {
     const script = document.createElement('script');
     const fail = () => {
-      // It is asked for anew with the next try.
+      // The next attempt adds a new one.
       script.remove();
       reject(new Error('The payment gateway has not loaded'));
     };

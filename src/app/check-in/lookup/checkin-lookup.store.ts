@@ -29,7 +29,7 @@ export class CheckinLookupStore {
         return this.#navigation.navigateForward(this.#flow.pages.start);
       },
     },
-    // A wrong code and a wrong name sound alike: nobody learns here which codes exist.
+    // The same text for a wrong code and a wrong name, so as not to reveal which codes exist.
     injectLookupReport({ wrongName: notFound, unknownCode: notFound }),
   );
   readonly isLoading = computed(() => this.search.isLoading() || this.#leaving.isRunning());

@@ -1,4 +1,4 @@
-/** Where each notice lies, below its flow's `pages.notices`. */
+/** The path of each notice, below its flow's `pages.notices`. */
 export const noticePaths = {
   dangerousGoods: 'dangerous-goods',
   security: 'sicurity-information',

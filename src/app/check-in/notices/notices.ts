@@ -1,13 +1,13 @@
 import type { CheckinFlow } from '../checkin-flow';
 import type { NoticeName } from './notice-paths';
 
-/** A page to read before check-in. Each text is a key, or stands as it is. */
+/** A page to read before check-in. Each text is a key, or shown unchanged. */
 export interface Notice {
   title: string;
   picture?: string;
   sections: {
     heading?: string;
-    /** How the texts are counted; without it they are paragraphs. */
+    /** The numbering of the texts. Without it, they are paragraphs. */
     counter?: 'decimal' | 'lower-alpha';
     texts: string[];
   }[];

@@ -7,10 +7,10 @@ import { BookingFromRecordLocatorService } from '../../api/booking-from-record-l
 import { failureAsValue } from '../../api/failures';
 import { injectSigned } from '../../core/session/signed';
 
-/** What the barcode is to say. */
+/** The request for a barcode, without the session's signature. */
 export type UnsignedPass = Omit<BoardingBarcodeRequest, 'Signature'>;
 
-/** The barcodes of boarding passes. A failed one arrives as the answer: the rest of a pass does without it. */
+/** Loads the barcodes of passes. Emits failures as values, since a pass is shown even without one. */
 @Injectable({ providedIn: 'root' })
 export class BoardingPassService {
   readonly #http = inject(HttpClient);

@@ -35,7 +35,7 @@ async function start(who: 'guest' | 'member' = 'guest') {
   };
 }
 
-/** Leaves what opens the list of a demo booking, checked in for one of its journeys if that is named. */
+/** Stores the hand-over to the list for a demo booking, which is checked in for the given journey, if any. */
 function handOver(name: DemoName, checkedInFor?: number) {
   const { reservations, inventory } = airline().world;
   const { code } = airline().demo.booking(name);

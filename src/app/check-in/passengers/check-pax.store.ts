@@ -8,7 +8,7 @@ import { CHECKIN_FLOW } from '../checkin-flow';
 import { CHECK_PAX_HANDOVER, CHECKIN_SELECTION, type CheckPaxHandover } from '../step-handovers';
 import { journeysOf, type PassengerRow } from './passenger-rules';
 
-/** The second step: who is checked in, and for which journey. */
+/** The second step: the choice of passengers to check in for each journey. */
 @Injectable()
 export class CheckPaxStore {
   readonly #flow = inject(CHECKIN_FLOW);
@@ -43,7 +43,7 @@ export class CheckPaxStore {
     const [first, ...others] = this.#ticked().flatMap(({ entries }) => entries);
     if (!first) return;
     this.#pageState.replace(CHECKIN_SELECTION, [first, ...others]);
-    // In place of this page, whose boxes are out of date from here on.
+    // Replaces this page, whose checkboxes are out of date from now on.
     void this.#navigation.navigateForward(this.#flow.pages.process, { replaceUrl: true });
   }
 

@@ -28,7 +28,7 @@ export function journeysOf(
   }));
 }
 
-/** A passenger is checked in for a journey as a whole: also for those of its flights that are done already. */
+/** Returns an entry for every flight of the journey, even for those already checked in. */
 function entriesOf(
   { recordLocator, journeyIndex, journeyHistories, upcomingSchedule }: CheckPaxHandover,
   { segments }: BookedJourney,

@@ -15,8 +15,8 @@ import { CHECKIN_SELECTION, type CheckinEntry } from '../step-handovers';
 const closedCode = 58649;
 
 /**
- * The third step: checks the chosen passengers in. Nothing here ends with the page, or somebody would be left
- * checked in without a seat.
+ * The third step: checks in the chosen passengers. The requests go on when the page is left: otherwise,
+ * somebody could be checked in without a seat.
  */
 @Injectable()
 export class CheckInProcessStore {
@@ -42,7 +42,7 @@ export class CheckInProcessStore {
   );
 
   async start(): Promise<void> {
-    // Whoever goes back from here finds the same booking, and checks nobody in again by going forward.
+    // Replaces the selection: going back opens the same booking, and going forward checks in nobody again.
     const [{ upcomingSchedule, journeyIndex, recordLocator }] = this.#selection;
     this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
     await this.#flow.processingOrder(this.#selection.map((entry) => () => this.#checkIn(entry)));
@@ -57,7 +57,7 @@ export class CheckInProcessStore {
     void this.#navigation.navigateRoot(this.#flow.pages.home, { replaceUrl: true });
   }
 
-  /** Ends with the answer to the check-in: nobody waits for the seat. */
+  /** Resolves with the answer to the check-in, without waiting for the seat. */
   async #checkIn(entry: CheckinEntry): Promise<void> {
     const fail = (failure: unknown) => this.#errorCheckin.set(errorBody(failure));
     const segment = { segmentSellKey: entry.SegmentSellKey, RecordLocator: entry.recordLocator };
@@ -75,7 +75,7 @@ export class CheckInProcessStore {
         ...segment,
         isHaveSeat: false,
       })
-      // The answer may be lost, or another device have been faster. Asked again, the check-in tells the seats.
+      // The answer may have been lost, or another device faster. Checking in again returns the seats.
       .pipe(
         catchError((failure: unknown) => checkIn.pipe(map((told) => isSeated(told, entry) || fail(failure)))),
       )

@@ -1,6 +1,6 @@
 /**
- * Starts the check-ins, none of which fails, and resolves when the traveller has waited long enough. Those that
- * are still under way then go on.
+ * Starts the check-ins, whose promises never reject, and resolves when the result can be shown. Those that
+ * are still running then go on.
  */
 export type ProcessingOrder = (checkIns: readonly (() => Promise<void>)[]) => Promise<void>;
 

@@ -17,7 +17,7 @@ import type { NoticeName } from '../notices/notice-paths';
 import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { CheckInStore } from './check-in.store';
 
-/** What each box accepts. */
+/** The notices that each checkbox accepts. */
 const acceptances: { notice: NoticeName; text: string }[][] = [
   [
     { notice: 'security', text: 'page.checkin.tnc.securityinfo' },
@@ -26,7 +26,7 @@ const acceptances: { notice: NoticeName; text: string }[][] = [
   [{ notice: 'dangerousGoods', text: 'page.checkin.tnc.dangerousgoods' }],
 ];
 
-/** The first page of a booking's check-in: why it can't be done here, or what it commits the traveller to. */
+/** The first page of a booking's check-in. Tells why it isn't possible here, or asks to accept its terms. */
 @Component({
   selector: 'app-check-in',
   imports: [

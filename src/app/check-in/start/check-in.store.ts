@@ -46,7 +46,7 @@ export class CheckInStore {
     const opened = this.#pageState.read(CHECKIN_HANDOVER);
     if (!opened) return;
     const code = opened.upcomingSchedule.recordLocator;
-    // The page may still lie on the stack from the check-in of another booking.
+    // Ionic may have kept the page from the check-in of another booking.
     if (code !== this.code()) this.record.set(undefined);
     this.#opened.set(opened);
     this.#visit.begin();
@@ -99,7 +99,7 @@ export class CheckInStore {
   #loaded(): void {
     this.isLoading.set(false);
     const [there, back] = nextTwo(this.record()?.bookingInfo.booking.journeys ?? []);
-    // In place of this page, which would send whoever comes back to it on again.
+    // Replaces this page, which would send a traveller who comes back to it forward again.
     if (this.#flow.start.skipsWhenCheckedIn && isCheckedInOrBoarded(there) && isCheckedInOrBoarded(back))
       this.showCheckPax({ replaceUrl: true });
   }
@@ -108,7 +108,7 @@ export class CheckInStore {
     log.error('Could not load Itinerary information: ', errorBody(failure).statusMessage);
     if (!(failure instanceof HttpErrorResponse) || failure.status !== 500) return this.#report(failure);
     const isAwaited = this.#visit.watch();
-    // The status in words: since HTTP/2, an answer no longer carries them.
+    // The text of the status, which isn't sent any more since HTTP/2.
     await this.#overlays.inform('Internal Server Error');
     if (isAwaited()) this.showCheckPax();
   }

@@ -24,8 +24,8 @@ const contactAttributes: Record<keyof AnalyticsContact, string> = {
 };
 
 /**
- * Tells the airline how the app is used, with the traveller's consent: through the plugin on phones, through
- * requests of its own in a browser. Nothing here waits or fails.
+ * Reports to the airline how the app is used, if the traveller has consented: through the plugin on phones,
+ * by its own requests in a browser. The methods return at once and never throw.
  */
 @Injectable({ providedIn: 'root' })
 export class Analytics {
@@ -52,7 +52,7 @@ export class Analytics {
     if (hasConsent()) this.#inBrowser({ contact });
   }
 
-  /** Only phones know more of a traveller than the contact. */
+  /** Phones only: in a browser, reports carry nothing about the traveller but the contact. */
   setUserAttribute(name: string, value: unknown): void {
     this.#onPhone((plugin) => plugin.setUserAttribute({ name, value }));
   }

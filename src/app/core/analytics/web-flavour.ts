@@ -3,12 +3,12 @@ import type { AnalyticsReport } from 'contract/analytics';
 type WithoutVisit<Report> = Report extends unknown ? Omit<Report, 'visit'> : never;
 export type WebReport = WithoutVisit<AnalyticsReport>;
 
-/** Nothing is stored in the browser to know it again. */
+/** Identifies this page load. It isn't stored, so that visits can't be linked to each other. */
 const visit = crypto.getRandomValues(new Uint32Array(3)).join('-');
 
 /**
- * The analytics of browsers, which have no plugin. Reports go past the request chain: they must not carry the
- * session's token, nor trouble the traveller when they fail.
+ * Sends a report from a browser, which has no plugin. Uses `fetch`, not `HttpClient`: the interceptors would
+ * add the session's token, and tell the traveller of failures.
  */
 export async function report(address: string, content: WebReport): Promise<void> {
   const { ok, status } = await fetch(address, {

@@ -8,7 +8,7 @@ export type { AppConfig };
 /** The settings of this build. `scripts/configure.ts` writes the files, and has checked every key. */
 export const appConfig: AppConfig = { ...startConfig, ...environment };
 
-/** For services, so that a test can run them under other settings. */
+/** The same settings for `inject`, so that a test can replace them. */
 export const APP_CONFIG = new InjectionToken<AppConfig>('configuration', {
   providedIn: 'root',
   factory: () => appConfig,

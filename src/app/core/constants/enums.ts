@@ -31,7 +31,7 @@ export const PageTypeEnum = {
   ZUDADADUVI_EMPTY: 16,
   WRAPPING_EMPTY: 17,
   LAPSED: 18,
-  /** Of an order without flights, as for a membership. */
+  /** Like `LAPSED`, for an order without flights, such as a membership. */
   LAPSED_ORDER: 19,
 } as const;
 export type PageTypeEnum = ValueOf<typeof PageTypeEnum>;
@@ -103,7 +103,7 @@ export type MembershipCategoryEnum = ValueOf<typeof MembershipCategoryEnum>;
 export const SsrItemState = { NEW: 0, DEFAULT: 1 } as const;
 export type SsrItemState = ValueOf<typeof SsrItemState>;
 
-/** The same for the in-flight surprise: one chosen anew while the booking has it stays DEFAULT. */
+/** The same for in-flight surprises. One that is chosen again while the booking has it stays DEFAULT. */
 export const SurpriseSsrState = { NEW: 0, DEFAULT: 1 } as const;
 export type SurpriseSsrState = ValueOf<typeof SurpriseSsrState>;
 

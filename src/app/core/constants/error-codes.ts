@@ -1,6 +1,6 @@
 /**
  * The result codes of the account, sign-in and loyalty services, each with its name and the key of its text.
- * They are outcomes, not only failures: 71600, for one, is an account well created.
+ * Not all are failures: 71600 is an account that was created.
  */
 const outcomes = {
   21000: ['HOTEL_GENERATE_TOKEN_FAILED', 'err.token.hotel'],

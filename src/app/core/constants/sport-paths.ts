@@ -1,4 +1,4 @@
-/** Addresses of the sports community, which the first load does without. */
+/** Addresses of the sports community. Apart from `RoutePaths`, to stay out of the first load. */
 export const SportPaths = {
   VALESPORT_PATH: 'valesport',
   VALESPORT_REGISTER_PATH: 'valesport/register',

@@ -3,7 +3,7 @@
  * name never changes. Values are JSON, or plain text where the comment says so.
  */
 export const StorageKeys = {
-  // Sessions. Earlier versions kept some in session storage, as a guest's may still be: readers look there first.
+  // Sessions. A guest's may be in session storage, like some of earlier versions: readers look there first.
   /** The member's session. */
   credentials: 'credentials',
   /** The guests' session. */
@@ -35,7 +35,7 @@ export const StorageKeys = {
   recent_buy_data_member: 'recent_buy_data_member',
   recent_flight_data: 'recent_flight_data',
   recent_flight_data_member: 'recent_flight_data_member',
-  /** Those of the festival. */
+  /** Searches for the festival's flights. */
   recent_flight_data_bnv: 'recent_flight_data_bnv',
   recent_hotel_data: 'recent_hotel_data',
 
@@ -61,11 +61,11 @@ export const StorageKeys = {
   /** Whether a sign-in to the sports community succeeded. */
   isValeLogin: 'isValeLogin',
 
-  // Where a link into the app leads once it has started: text "true", in local storage until the page opens.
+  // Text "true" if a link into the app leads to the page, which removes it. In local storage.
   scheduleDeeplink: 'schedule-deeplink',
   valeScheduleDeeplink: 'vale-schedule-deeplink',
 
-  /** The addresses behind this page, in session storage. */
+  /** The paths in this tab's history up to the current page, in session storage. */
   visitedPages: 'visitedPages',
 
   // The trip being booked, in session storage.

@@ -6,8 +6,8 @@ import { clock } from './clock';
 dayjs.extend(utc);
 
 /**
- * A date, milliseconds, or an ISO 8601 text; undefined stands for now. A text without an offset is what
- * some clock showed: the device's, where an instant is needed.
+ * A date, milliseconds, or an ISO 8601 text; undefined stands for now. A text without an offset is a local
+ * time. Where an instant is needed, it is read in the device's time zone.
  */
 export type DateInput = Date | number | string | null | undefined;
 
@@ -19,7 +19,7 @@ function read(date: DateInput): Dayjs {
   return dayjs(date === undefined ? clock.now() : date);
 }
 
-/** The digits of a text without an offset stand as they are, whatever summer time the device's zone has. */
+/** Reads a text without an offset as UTC, so that the device's summer time can't change its digits. */
 function readClock(date: DateInput): Dayjs {
   return typeof date === 'string' && !endsInOffset.test(date) ? dayjs.utc(date) : read(date);
 }
@@ -35,7 +35,7 @@ export function getNowDate(): Date {
   return clock.now();
 }
 
-/** With a year, a month from 0 and a day, a day outside the month carries over: day 0 ends the month before. */
+/** Takes a date, or a year, a month from 0 and a day. Day 0 is the last day of the month before. */
 export function toDate(date?: DateInput): Date;
 export function toDate(year: number, month: number, day: number): Date;
 export function toDate(date?: DateInput, month?: number, day?: number): Date {
@@ -63,8 +63,9 @@ export function toDateFromString(text: string, format: string): Date {
 type WithNames = `${string}${'ddd' | 'MMM'}${string}`;
 
 /**
- * Writes a date by a pattern such as "ddd, DD MMM YYYY". One with names wants their language: the traveller's, or
- * 'en' for what is English for everybody. A text without an offset keeps its digits in every time zone.
+ * Formats a date by a pattern such as "ddd, DD MMM YYYY". If it has names of days or months, it needs their
+ * language: the traveller's, or 'en' for what is English for everybody. A text without an offset keeps its
+ * digits in every time zone.
  */
 export function dateTostring<Pattern extends string>(
   date: DateInput,
@@ -76,7 +77,7 @@ export function dateTostring<Pattern extends string>(
     .format(format ?? 'YYYY-MM-DD');
 }
 
-/** Writes an instant as the clocks at the airline's seat show it, in Jakarta. */
+/** Formats an instant in Jakarta time, that of the airline's head office. */
 export function airlineTime(instant: DateInput, format: string): string {
   return read(instant)
     .utcOffset(7 * 60)
@@ -115,7 +116,7 @@ export function getAge(date: DateInput): number {
   return difference(clock.now(), date, 'year', true);
 }
 
-/** No number without two valid dates, or a traveller without a birthday would pass for a newborn. */
+/** NaN if a date is invalid. If it were 0, a traveller without a date of birth would pass for a newborn. */
 function difference(a: DateInput, b: DateInput, unit: OpUnitType, withFraction = false): number {
   const [from, to] = [read(b), read(a)];
   return from.isValid() && to.isValid() ? to.diff(from, unit, withFraction) : NaN;
@@ -141,8 +142,8 @@ export function isDateInRangeAndEquals(date: DateInput, start: DateInput, end: D
 }
 
 /**
- * "2021-08-01 10:00": an instant as the clock shows it that many minutes (below 16: hours) east of UTC.
- * Not for the length of a flight: `getFlightMinutes` tells that without the device's zone.
+ * "2021-08-01 10:00": an instant in the local time of a UTC offset, which is in hours if below 16, or else in
+ * minutes. For the length of a flight, use `getFlightMinutes`, which is the same in every time zone.
  */
 export function getTimeUtc(date: DateInput, offset: number): string {
   return read(date).utc().add(offsetInMinutes(offset), 'minute').format('YYYY-MM-DD HH:mm');

@@ -2,8 +2,8 @@ import { clock } from './clock';
 import { type DateInput, dateTostring, dayCompare, isDateInRange } from './calendar';
 
 /*
- * Both days of a window are outside it: it opens after the midnight that begins its first day, and has
- * closed when its last day begins.
+ * A window excludes both its limits, which are midnights. So the last day is outside, and the first day is
+ * inside only for a date with a time.
  */
 
 /** The top-spender event, by the day of booking. */
@@ -11,7 +11,7 @@ export const isEventEffectiveDOI = (date: DateInput) => isDateInRange(date, '202
 /** The top-spender event, by the day of travel. */
 export const isEventEffectiveDOT = (date: DateInput) => isDateInRange(date, '2021-09-08', '2021-11-01');
 
-/** Travel dates under the health rules: documents are asked for, and children stay at home. */
+/** Whether a travel date is under the health rules: documents are required, and children can't travel. */
 export const isPandemicTime = (date: DateInput) => isDateInRange(date, '2000-07-06', '2021-10-24');
 
 /** The holiday of 2021 on which nobody aged 18 or less might travel. */
@@ -24,5 +24,5 @@ export const isDateKV05Travel = (date: DateInput) => isDateInRange(date, '2021-1
 /** Whether a premium ticket that is sold now comes with the event's gift. */
 export const hasGiftKV05 = (travel: DateInput) => isDateKV05Isued() && isDateKV05Travel(travel);
 
-/** The days since the premium-class lounge has had the code "LKRV", which holds once there is one. */
+/** The days since 31 July 2021. From 1 on, the lounge of the premium class is sold by the code "LKRV". */
 export const isReadyLkrv = (): number => dayCompare(clock.now(), '2021-07-31');

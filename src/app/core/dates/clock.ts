@@ -4,7 +4,7 @@ let now = () => new Date();
 export const clock = {
   now: (): Date => now(),
 
-  /** Time stands still at this instant until the reset. */
+  /** Stops the clock at this instant until `reset`. */
   set(instant: Date | string): void {
     const fixed = new Date(instant).getTime();
     now = () => new Date(fixed);

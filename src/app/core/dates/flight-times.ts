@@ -64,7 +64,7 @@ export function getFlightNumberByLegs(segments: readonly { legs?: readonly Leg[]
 
 /** The instant, in milliseconds, at which the clock of a station with that offset shows the time. */
 export function stationInstant(time: DateInput, offset: number): number {
-  // The airline's own form needs no reading: a long list of flights asks for hundreds of these.
+  // A text in the airline's own format needs no parsing, which saves time in long lists of flights.
   const isPlain = typeof time === 'string' && /^[\d-]{10}T[\d:]{8}$/.test(time);
   const digits = isPlain ? time : dateTostring(time, 'YYYY-MM-DDTHH:mm:ss');
   return Date.parse(`${digits}Z`) - offsetInMinutes(offset) * minute;

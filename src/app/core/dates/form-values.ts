@@ -10,7 +10,7 @@ export function replaceAll(text: string, pattern: RegExp | string, replacement: 
   return text.replace(new RegExp(source, `${flags.replace('g', '')}g`), () => replacement);
 }
 
-// What the passenger forms of a development build are filled with.
+// Test data that fills the passenger forms in development builds.
 
 /** Up to 16 digits, like the number of an Indonesian identity card. */
 export function getRandomIdKTP(): string {

@@ -1,6 +1,6 @@
 const refusedStations = 'BDO BWX CGK DPS HLP JOG MLG PWL SOC SUB YIA SRG MDC'.split(' ');
 
-/** Whether the journey touches one of the stations that are closed to it. */
+/** Whether the journey begins or ends at one of the refused stations. */
 export function isNotAllowedStation(from: string, to: string): boolean {
   return [from, to].some((code) => refusedStations.includes(code.toUpperCase()));
 }

@@ -27,8 +27,8 @@ export interface ApiErrorBody {
 export const refusedWithReason = 62773;
 
 /**
- * Why the airline turns a request down, in its own sentence, which is the best that anybody can say of it. A server
- * that has failed gives no reason, a code alone is none, and of a session that is over the request chain speaks.
+ * The sentence in which the airline says why it has refused a request. Undefined if its server has failed, if
+ * there is only a code, or if the session is over, of which the request chain tells the traveller.
  */
 export function refusalReason(failure: unknown): string | undefined {
   const isRefused = failure instanceof HttpErrorResponse && failure.status < 500 && failure.status !== 401;
@@ -36,9 +36,9 @@ export function refusalReason(failure: unknown): string | undefined {
   return isRefused && statusMessage?.includes(' ') ? statusMessage : undefined;
 }
 
-/** What a failure says of itself; empty for anything that isn't a failed request with a body. */
+/** The body of a failed request; empty for any other failure. */
 export function errorBody(failure: unknown): ApiErrorBody {
   const body: unknown = failure instanceof HttpErrorResponse ? failure.error : undefined;
-  // A broken connection leaves the browser's own error there, with a message that is no answer.
+  // When the connection breaks, `error` is the browser's own, whose message doesn't come from the airline.
   return typeof body === 'object' && body !== null && !(body instanceof Error) ? body : {};
 }

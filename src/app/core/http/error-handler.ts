@@ -24,7 +24,7 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
   const overlays = inject(Overlays);
   const router = inject(Router);
   const signOut = inject(SignOut);
-  // By the time of a refusal, another tab may have brought a new one.
+  // Read before the request: by the time it is refused, another tab may have renewed the token.
   const refreshToken = inject(CredentialsService).credentials?.refresh_token;
 
   const handle = (failure: HttpErrorResponse): void => {

@@ -11,15 +11,18 @@ import { type ApiErrorBody, errorBody } from './api-error-body';
 const log = new Logger('FailureReport');
 
 export interface FailureManner {
-  /** Statuses of which the traveller hears nothing. A failure that is no answer at all counts as 500. */
+  /** Statuses that aren't reported. A failure that isn't an HTTP error counts as 500. */
   silent?: readonly number[];
-  /** What to say, as a text or its key. Where it finds nothing, a general sentence stands in; false says nothing. */
+  /** Returns the message, as a text or its key: undefined for a general one, or false for none. */
   text?: (body: ApiErrorBody, status: number) => string | false | undefined;
   /** Red and at the top, unless this says otherwise: `{}` is the plain toast. */
   toast?: ToastOptions;
 }
 
-/** Tells the traveller of a failed call; without a manner, in the airline's own sentence unless its server failed. */
+/**
+ * Returns a function that tells the traveller of a failed call: by default in the airline's own words, and
+ * not at all for the statuses 500 and 504.
+ */
 export function injectFailureReport({
   silent = [500, 504],
   text = ({ statusMessage }) => statusMessage,
@@ -29,12 +32,12 @@ export function injectFailureReport({
   const injector = inject(Injector);
 
   return (failure) => {
-    // Whoever asked has gone.
+    // The request ended without a value: its page was left, or the traveller has signed in or out since.
     if (failure instanceof EmptyError) return;
     log.error(failure);
     const status = failure instanceof HttpErrorResponse ? failure.status : 500;
     const body = errorBody(failure);
-    // Of a device without a connection, and of a session that is over, the request chain has spoken already.
+    // `ErrorHandlerInterceptor` has already told of a missing connection and of a session that is over.
     const isTold = body.isNetwork || (status === 401 && injector.get(SignOut).isUnderWay());
     if (silent.includes(status) || isTold) return;
     const message = text(body, status);
@@ -42,7 +45,7 @@ export function injectFailureReport({
   };
 }
 
-/** For screens that have words of their own for a few statuses. */
+/** A `text` for screens that have their own messages for the statuses 401 and 404. */
 export function textOfStatus(_body: ApiErrorBody, status: number): string | undefined {
   return status === 401 || status === 404 ? `messages.error.code.${status}` : undefined;
 }

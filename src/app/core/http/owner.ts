@@ -5,13 +5,13 @@ import { isForStranger } from '../request-context';
 import { CredentialsService } from '../session/credentials.service';
 import { PaymentAtWork } from '../session/payment-at-work';
 
-/** The member who sent a request first, should it be sent again. Guests are all one. */
+/** The member who sent a request, kept in case it is repeated. Undefined for guests. */
 const ASKED_BY = new HttpContextToken<string | undefined>(() => undefined);
 
 /**
- * An answer reaches only whoever asked. After a sign-in or sign-out since then, here or in another tab, neither it nor
- * a refusal arrives: the request ends without a value, and with it all that would have followed. What another tab does
- * counts only once a payment here has ended.
+ * Drops the answer to a request, or its failure, if the traveller has signed in or out since, here or in
+ * another tab. The request then completes without a value, so that nothing meant for one traveller happens to
+ * another. Changes in another tab count only once a payment in this one has ended.
  */
 export const OwnerInterceptor: HttpInterceptorFn = (request, next) => {
   const credentials = inject(CredentialsService);

@@ -89,7 +89,7 @@ describe('Request chain', () => {
   it.each([
     { sessions: {}, isOpening: true },
     { sessions: { guest: 'old' }, isOpening: true },
-    // After a refusal nobody is left, and the page that would sign a guest in is open already.
+    // After a refusal there is no session left, and the open page won't sign a guest in again.
     { sessions: {}, isOpening: false },
   ])('lets a change wait for a guest session, but not a list: %o', async ({ sessions, isOpening }) => {
     start(sessions);
@@ -209,7 +209,7 @@ describe('Request chain', () => {
     await vi.waitFor(() => expect(overlays.alert).toHaveBeenCalledTimes(alerts));
     expect(overlays.toast).not.toHaveBeenCalled();
     expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(true);
-    // Whatever the app asked for now would be refused too, and begin all this anew.
+    // The app must not send anything more: it would be refused, too, and start all this again.
     backend.verify();
   });
 

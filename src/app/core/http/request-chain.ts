@@ -8,7 +8,7 @@ import { isOutage } from '../session/session-age';
 import type { ApiErrorBody } from './api-error-body';
 import { AT_ONCE, isForStranger, RENEWAL, WITHOUT_RENEWAL } from '../request-context';
 
-/** Relative addresses mean the airline's back end, of whose answers no browser may keep a copy. */
+/** Sends relative addresses to the airline's back end, and keeps its answers out of the browser's cache. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
   next(
     /^https?:/i.test(request.url)
@@ -17,8 +17,8 @@ export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
   );
 
 /**
- * A session that the airline refuses is renewed, and what was being sent goes out once more: a refused call has had no
- * effect. Any other failure is the caller's, who alone knows what may be repeated.
+ * Renews a session that the airline refuses, and repeats the request: a refused call has had no effect. Any
+ * other failure goes to the caller, who alone knows whether the call may be repeated.
  */
 export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
   const credentials = inject(CredentialsService);
@@ -31,7 +31,7 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
       // Another request may have been refused, and renewed the session, before this one.
       const now = credentials.activeCredentials;
       return (now && now.access_token !== token ? of(now) : authentication.refreshSignature()).pipe(
-        // An airline that can't be reached has refused nobody: the session stays, to be renewed by the next call.
+        // If the airline can't be reached, the caller gets that failure: the 401 would end the session.
         catchError((reason: unknown) => throwError(() => (isOutage(reason) ? reason : failure))),
         switchMap((session) => next(request.clone(request.context.get(RENEWAL)(session)))),
       );
@@ -39,7 +39,7 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
   );
 };
 
-/** All but the sign-in itself and what strangers are asked. */
+/** All requests but the sign-in itself and those to third parties. */
 function isOfSession(request: HttpRequest<unknown>): boolean {
   return !request.url.includes('/oauth/') && !isForStranger(request);
 }
@@ -63,7 +63,7 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
   };
   if (isForStranger(request)) return next(request);
   if (!needsSession(request)) return send();
-  // Without a session, the back end says best what is wrong.
+  // If no session can be opened, the request is sent all the same: the back end's refusal says what is wrong.
   return inject(AuthenticationService)
     .whenSignedIn()
     .pipe(
@@ -72,7 +72,7 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
     );
 };
 
-/** Lists and lookups are open to everybody; whatever changes something runs on a session. */
+/** Whether a request has to wait for a session. Lists and look-ups are open to everybody. */
 function needsSession(request: HttpRequest<unknown>): boolean {
   return request.method !== 'GET' && isOfSession(request) && !request.context.get(AT_ONCE);
 }

@@ -15,9 +15,9 @@ const styles: Record<LogLevel, string> = {
 };
 
 /**
- * Writes tagged lines to the developer console. One object a file, named after what the file holds.
- * Any record or failure may be logged whole: what is private in it is hidden here. Only a sentence can't be seen
- * through, so a name or a code goes in a record beside it, never into it.
+ * Writes tagged lines to the developer console. Create one for each file, named after what the file contains.
+ * Records and failures may be logged whole, since `redact` hides their private fields. In a sentence it can't
+ * recognise a name or a code, so log these in a record beside it.
  */
 export class Logger {
   /** The threshold of all loggers: a message passes when its level is at most this. */

@@ -8,7 +8,7 @@ const privateName = new RegExp(
     'locator|pnr|^bc$|bookcode|barcode|voucher',
     // Whole records about people, and free text in which anything may stand.
     'passeng+ers?$|pax$|contact|profile|user|autofill|doc|comment|remark|note$|^payments$|forcc$',
-    // What tells who somebody is, or pays for them.
+    // Personal data and means of payment.
     '(first|middle|last|full|pax|company)_?name|^names$|mail|phone|^mobile$|address|zip|^[dp]ob$|birth|gender|^sex$',
     'nationality|passport|identity|npwp|vaccine|card|^cv[vn]|^cc|account_?(id|n)|customer_?n|member_?(id|n)',
     'milesnumber|freqfl|lms_?id|wallet_?id|^img$',
@@ -16,15 +16,15 @@ const privateName = new RegExp(
   'i',
 );
 
-/** A "code" is a station's or a result's, or the token of a link: only its length tells which. */
+/** The longest `code` of a station or a result. A longer one is the token of a link, and hidden. */
 const longestPlainCode = 10;
 
 /** The app's records are shallower; what lies deeper belongs to a framework. */
 const deepest = 12;
 
 /**
- * A value as it may stand in the log: without tokens, signatures, the values of a query, or anything personal.
- * The value itself is never changed, and one with nothing to hide is answered as it is, not as a copy.
+ * Returns a value as it may be logged: without tokens, signatures, the values of a query, or personal data.
+ * The value itself is never changed. One with nothing to hide is returned as it is, not as a copy.
  */
 export function redact(value: unknown): unknown {
   return new Redaction().of(value);
@@ -63,7 +63,7 @@ class Redaction {
       return Object.assign(new Error(message, { cause }), copy, { name: record.name, stack });
     }
     if (Object.getPrototypeOf(record) === Object.prototype) return isSafe ? record : copy;
-    // Of other objects the console shows more than their fields: they give their own text, or the fields alone.
+    // The console would show more of a class instance than its fields. Log its own text, or only the fields.
     const { toString } = record as { toString?: () => string };
     return toString && toString !== Object.prototype.toString ? redactText(toString.call(record)) : copy;
   }
@@ -71,7 +71,7 @@ class Redaction {
 
 function isPrivate(name: string, value: unknown): boolean {
   if (/^code$/i.test(name)) return typeof value === 'string' && value.length > longestPlainCode;
-  // That a field is empty, or a flag set, gives nobody away and often explains a fault.
+  // An empty field or a flag identifies nobody, and often explains a fault.
   return privateName.test(name) && !!value && value !== true;
 }
 

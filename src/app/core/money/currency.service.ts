@@ -13,8 +13,8 @@ const rupiah = 'IDR';
 
 /**
  * The currency in which the traveller sees prices. Every amount in the app is rupiah; only what is shown is
- * converted, and only when the rate to the chosen currency is known. Begins with the first page that shows or offers
- * one: the first load does without it.
+ * converted, and only when the rate to the chosen currency is known. Created by the first page that shows
+ * prices or offers currencies, to stay out of the first load.
  */
 @Injectable({ providedIn: 'root' })
 export class CurrencyService {

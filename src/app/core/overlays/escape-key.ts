@@ -10,7 +10,7 @@ export class EscapeKey {
   readonly #history = inject(BrowserHistory);
 
   constructor() {
-    // The kit listens above the body, and would leave open what a tap beside it doesn't close.
+    // On the body, before Ionic's listener on the document, which closes only what a tap outside would close.
     fromEvent<KeyboardEvent>(document.body, 'keydown')
       .pipe(takeUntilDestroyed())
       .subscribe((press) => this.#hear(press));
@@ -19,15 +19,15 @@ export class EscapeKey {
   #hear(press: KeyboardEvent): void {
     if (press.key !== 'Escape') return;
     press.stopPropagation();
-    // A field may have a use for the key.
+    // A field has used the key itself.
     if (press.defaultPrevented || press.isComposing) return;
-    // Some phones take a key that nobody has used for their back button. Whoever holds it down means one thing.
+    // Some phones treat an unhandled escape key as "back". The repeats of a held key are ignored.
     if (press.repeat || this.#close()) press.preventDefault();
   }
 
   #close(): boolean {
     const topmost = openOverlays().at(-1);
-    // The kit can't dismiss a sheet that has yet to be presented: it is called off.
+    // Ionic can't dismiss a sheet that it hasn't presented yet. `closeTopmost` keeps it from opening.
     if (!topmost || topmost.matches('ion-modal.overlay-hidden')) return this.#history.closeTopmost();
     if (!isCover(topmost)) void topmost.dismiss();
     return true;

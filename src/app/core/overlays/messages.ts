@@ -1,4 +1,4 @@
-// What the app says of a trouble that no screen knows more about. In English for everybody.
+// Messages for failures that no screen can explain better. Always in English.
 export const noConnection = 'The internet connection appears to be offline';
 export const somethingBad = 'Something bad happened, please try again later';
 

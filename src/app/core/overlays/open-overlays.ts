@@ -6,8 +6,8 @@ type Overlay =
   | HTMLIonPopoverElement;
 
 /**
- * What lies over the page or is on its way there, the topmost last: also the choices of a select, which the kit opens by
- * itself.
+ * The overlays that are open or about to open, the topmost last. Includes the choices of an `ion-select`,
+ * which Ionic opens by itself.
  */
 export function openOverlays(): Overlay[] {
   return [
@@ -15,7 +15,7 @@ export function openOverlays(): Overlay[] {
   ];
 }
 
-/** Only the end of what is under way takes it away. */
+/** Whether an overlay covers the page while something runs. The traveller can't close it. */
 export function isCover(overlay: HTMLElement): boolean {
   return overlay.matches('ion-loading, .progress');
 }

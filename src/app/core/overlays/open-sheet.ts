@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 
-/** The sheet that a screen stands in. A screen that stands in none has nothing to close. */
+/** The sheet around a screen. For a screen that isn't in a sheet, `close` does nothing. */
 @Injectable({ providedIn: 'root', useValue: { close: () => {} } })
 export abstract class OpenSheet {
-  /** Answers the opener. It may be called while the sheet is still opening; only the first call counts. */
+  /** Closes the sheet with an answer for its opener, even while it is opening. Only the first call counts. */
   abstract close(role?: string, data?: unknown): void;
 }
 
@@ -13,8 +13,8 @@ export interface SheetAnswer<Result> {
   data?: Result;
 }
 
-/** `keyboardClose` is left to the kit: where it's off, a sheet doesn't take the focus. */
+/** Not `keyboardClose`: if it were false, Ionic wouldn't move the focus into the sheet. */
 export interface SheetOptions extends Omit<ModalOptions, 'component' | 'componentProps' | 'keyboardClose'> {
-  /** Calls the sheet off, or closes it. For one that nobody has asked for, and that the traveller may outrun. */
+  /** Closes the sheet or keeps it from opening, for one that the app opens by itself. */
   signal?: AbortSignal;
 }

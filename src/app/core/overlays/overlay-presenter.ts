@@ -16,7 +16,7 @@ import { BrowserHistory } from '../../platform/browser-history';
 import { openOverlays } from './open-overlays';
 import { OpenSheet, type SheetAnswer, type SheetOptions } from './open-sheet';
 
-/** Each kind of overlay brings its own part of the kit, and no other. */
+/** Ionic's controllers. Each is imported with the first overlay of its kind. */
 const kit = {
   actionSheet: async () => (await import('@ionic/angular/action-sheet-controller')).ActionSheetController,
   alert: async () => (await import('@ionic/angular/alert-controller')).AlertController,
@@ -27,29 +27,29 @@ const kit = {
 
 export type OverlayKind = keyof typeof kit;
 
-/** Fetches what one kind of overlay needs, or all of them. */
+/** Fetches the code for one kind of overlay, or for all kinds. */
 export async function fetchKit(kind?: OverlayKind): Promise<void> {
   await (kind ? kit[kind]() : Promise.all(Object.values(kit).map((fetch) => fetch())));
 }
 
-/** A word at the bottom stands above the page's main action, not on it. */
+/** The footer of the visible page. A toast is placed above it, so as not to hide the main action. */
 function footerInSight(): HTMLElement | undefined {
   return [...document.querySelectorAll<HTMLElement>('ion-footer')].findLast((footer) => footer.offsetParent);
 }
 
 /**
- * What ends a message when it is pressed, such as the message itself. A tap on a waiting cover presses nothing, and who
- * corrects a field may still be reading.
+ * A press on one of these closes a toast. Covers and fields aren't among them: a tap on a cover does nothing,
+ * and a traveller who corrects a field may still be reading.
  */
 const controls = 'a, button, ion-button, ion-segment-button, ion-toast';
-/** Milliseconds that a message stands at least, once it is there. */
+/** Milliseconds for which a toast stays at least. */
 const timeToRead = 1000;
 
-/** How all overlays look. Never seen itself: a component is what can bring styles along later. */
+/** The styles of all overlays. Renders nothing: only a component can add styles after the start. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
 class Look {}
 
-/** Shows what `Overlays` is asked for, and isn't loaded before. */
+/** Does the work of `Overlays`. Loaded with the first overlay. */
 @Injectable({ providedIn: 'root' })
 export class OverlayPresenter {
   readonly #texts = inject(TranslateService);
@@ -73,15 +73,15 @@ export class OverlayPresenter {
         message: this.#textOf(message),
         buttons: options.buttons && this.#buttonsInWords(options.buttons),
       });
-      // A message with buttons waits for one of them to be pressed.
+      // A toast with buttons must not close when something else is pressed.
       if (!options.buttons) this.#endWithNextStep(toast);
       return toast;
     });
   }
 
   /**
-   * A message answers what the traveller did last, so their next press or step back takes it away, once there was time
-   * to read it. A page that the app opens by itself doesn't: the message may say why.
+   * Closes a toast at the traveller's next press or step back, but not before there was time to read it. A
+   * page that the app opens by itself doesn't close it, since the toast may explain why.
    */
   #endWithNextStep(toast: HTMLIonToastElement): void {
     const end = new AbortController();
@@ -90,14 +90,14 @@ export class OverlayPresenter {
     const isRead = new Promise((resolve) =>
       toast.addEventListener('ionToastDidPresent', () => {
         signal.addEventListener('abort', this.#closeOnOtherPage(close));
-        // Screen readers are given the words only now.
+        // Counted from here, since Ionic gives screen readers the text only now.
         setTimeout(resolve, timeToRead);
       }),
     );
     const hear = ({ type, target }: Event) => {
       if (type === 'submit' || (target as Element).closest(controls)) close();
     };
-    // The second tap of a double tap is stopped above the body, so it isn't heard here.
+    // `ignoreDoubleTaps` stops the second tap of a double tap before it gets here.
     for (const press of ['click', 'submit'])
       document.body.addEventListener(press, hear, { capture: true, signal });
     void toast.onDidDismiss().then(() => end.abort());
@@ -110,7 +110,7 @@ export class OverlayPresenter {
         ...this.#inWords(options),
       }),
     );
-    // A question can be left unanswered, and news stay until the page is another one.
+    // Going back dismisses a question without leaving the page. A mere notice stays until the page is left.
     const asks = (options.buttons?.length ?? 0) > 1;
     return answerTo(alert, (close) => (asks ? this.#history.cover(close) : this.#closeOnOtherPage(close)));
   }
@@ -149,13 +149,14 @@ export class OverlayPresenter {
       const modal = await this.#presentOnce(which, async () => {
         const controller = await modalController(opener);
         const modal = await controller.create({ component, componentProps, injector, ...options });
-        // Every way out is an answer, also the escape key, and the first one counts.
+        // However the sheet is closed, its opener gets an answer; the first one counts.
         void modal.onWillDismiss().then(({ role, data }) => sheet.close(role, data));
         return modal;
       });
       nameAfterHeading(modal);
-      // The kit can dismiss only what it has presented, so an early answer waits until here. What the tap has changed is
-      // drawn with the next frame, and a slow phone styles both at once.
+      // Ionic can dismiss only what it has presented, so an early answer waits until here. The sheet begins
+      // to close in the frame that shows what the tap has changed: a slow phone then computes styles only
+      // once.
       void answered.then(() => requestAnimationFrame(() => void modal.dismiss()));
       await dismissal(modal);
       return (await answered) as SheetAnswer<Result>;
@@ -164,7 +165,7 @@ export class OverlayPresenter {
     }
   }
 
-  /** For what keeps nobody on the page: a step to another one takes it along. */
+  /** Closes an overlay when a step back or forward leads to another page, without stopping that step. */
   #closeOnOtherPage(close: () => void): () => void {
     const { pathname } = location;
     return this.#history.closeWhen(() => location.pathname !== pathname, close);
@@ -189,7 +190,7 @@ export class OverlayPresenter {
     message: string,
     header: string,
   ): Promise<HTMLIonActionSheetElement | HTMLIonLoadingElement> {
-    // The kit's usual spinner would take most of each frame on a slow phone.
+    // Ionic's usual spinner would take most of each frame on a slow phone.
     if (!header) return new (await kit.cover())().create({ message, spinner: 'crescent' });
     return new (await kit.actionSheet())().create({
       header: this.#textOf(header),
@@ -209,7 +210,7 @@ export class OverlayPresenter {
     return {
       ...words,
       buttons: buttons && this.#buttonsInWords(buttons),
-      // The kit names an alert after its headers only.
+      // Ionic names an alert after its headers only.
       ...(!header && !subHeader && { htmlAttributes: { 'aria-label': words.message } }),
       ...options,
     };
@@ -223,12 +224,12 @@ export class OverlayPresenter {
     );
   }
 
-  /** What is no key is the text itself. */
+  /** Translates a key. Any other text is returned unchanged. */
   #textOf(key: string): string {
     return key && (this.#texts.instant(key) as string);
   }
 
-  /** A double tap opens one overlay: the second tap gets the one that is still on its way. */
+  /** While an overlay is opening, a second request for it, as by a double tap, gets the same one. */
   async #presentOnce<Overlay extends { present(): Promise<void> }>(
     what: unknown,
     create: () => Promise<Overlay>,
@@ -245,15 +246,16 @@ export class OverlayPresenter {
 }
 
 /**
- * The only controller that the kit provides nowhere by itself. A sheet asks its opener only for what components
- * provide; what a route provides it finds through the controller, which therefore stands under that route.
+ * Creates Ionic's `ModalController`, which isn't provided in root like the others. A sheet gets the providers
+ * of its opener's components from the opener's injector, but those of the route from the controller's. So the
+ * controller is created below that route.
  */
 async function modalController(opener: Injector): Promise<ModalController> {
   const ModalController = await kit.sheet();
   return createEnvironmentInjector([ModalController], opener.get(EnvironmentInjector)).get(ModalController);
 }
 
-/** The role of the button that closes it. Whoever goes back in the browser gives no answer. */
+/** Resolves to the role of the pressed button, or to undefined if the traveller went back instead. */
 async function answerTo(
   overlay: HTMLIonAlertElement | HTMLIonActionSheetElement,
   closeOnBack: (close: () => void) => () => void,
@@ -263,14 +265,14 @@ async function answerTo(
 }
 
 /**
- * Waits until an overlay has gone. The kit hides the page from screen readers while one shows, and gives it back
- * only when the last leaves alone: of two that leave together, each counts on the other.
+ * Waits until an overlay has gone. Ionic hides the page from screen readers while an overlay is open, but
+ * doesn't show it again if the last two close at the same time. That is done here.
  */
 async function dismissal(overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>): Promise<SheetAnswer<unknown>> {
   const answer = await overlay.onDidDismiss<unknown>();
   const another = openOverlays().find((overlay) => !overlay.matches('.overlay-hidden'));
   if (another) {
-    // The choices of a select, which the kit opens by itself, may outlast the sheet that it stands in.
+    // The choices of an `ion-select` may stay open longer than the sheet around it.
     void dismissal(another);
   } else {
     document.querySelector('ion-router-outlet, #ion-view-container-root')?.removeAttribute('aria-hidden');
@@ -279,7 +281,7 @@ async function dismissal(overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>): Pr
   return answer;
 }
 
-/** Screen readers announce a sheet by its heading, which they can't find from inside the kit's dialog. */
+/** Labels a sheet for screen readers. Ionic's dialog can't refer to a heading outside its shadow root. */
 function nameAfterHeading(modal: HTMLIonModalElement): void {
   const headings = [...modal.querySelectorAll('h1, h2')].map(({ textContent }) => textContent.trim());
   const name = headings.find(Boolean);

@@ -6,12 +6,12 @@ import { openOverlays } from './open-overlays';
 import type { SheetAnswer, SheetOptions } from './open-sheet';
 import type { OverlayKind, OverlayPresenter } from './overlay-presenter';
 
-/** What went wrong stands where the traveller looks first. */
+/** Failures are shown at the top, where the traveller looks first. */
 export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
 
 /**
- * Toasts, alerts, sheets and waiting covers. No first page needs one: what shows them is fetched with the first of a
- * kind, or by `preload`, before the device can go offline.
+ * Toasts, alerts, sheets and waiting covers. Their code isn't part of the first load. It is fetched with the
+ * first overlay of a kind, or earlier by `preload`, before the device can go offline.
  */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
@@ -20,11 +20,11 @@ export class Overlays {
   readonly #history = inject(BrowserHistory);
   readonly #alerts = new Set<Promise<unknown>>();
 
-  /** Fetches what one kind of overlay needs, or all of them. Their texts may be others than the first page's. */
+  /** Fetches the code for one kind of overlay, or for all, and the texts that the first load lacks. */
   async preload(kind?: OverlayKind): Promise<OverlayPresenter> {
     const texts = this.#injector.get(I18nService).complete();
     const { fetchKit, OverlayPresenter } = await import('./overlay-presenter');
-    // An app that has ended says nothing more.
+    // The app was destroyed in the meantime: show nothing.
     if (this.#life.destroyed) return new Promise(() => {});
     const presenter = this.#injector.get(OverlayPresenter);
     await Promise.all([fetchKit(kind), texts.catch(() => undefined)]);
@@ -41,8 +41,8 @@ export class Overlays {
   }
 
   /**
-   * Shows an alert that no tap beside it closes, and answers with the role of its button: with none when the traveller
-   * goes back instead, or presses the escape key. Each of its texts may be a key.
+   * Shows an alert that a tap outside doesn't close. Resolves to the role of the button that was pressed, or
+   * to undefined if the traveller goes back or presses the escape key. Each text may be a key.
    */
   async alert(options: AlertOptions): Promise<string | undefined> {
     const answer = this.preload('alert').then((presenter) => presenter.alert(options));
@@ -50,17 +50,17 @@ export class Overlays {
     return answer.finally(() => this.#alerts.delete(answer));
   }
 
-  /** For a sheet that nobody has asked for: it would cover an alert of the page before. */
+  /** Resolves once no alert is open. For sheets that the app opens by itself: they would cover it. */
   async alertsAnswered(): Promise<void> {
     await Promise.allSettled(this.#alerts);
   }
 
-  /** What lies over the page at this moment. A spinner isn't among it: it ends with its call. */
+  /** The overlays that are open now. Without spinners, which disappear when their call ends. */
   get open() {
     return openOverlays().filter((overlay) => overlay.localName !== 'ion-loading');
   }
 
-  /** When a link, or the end of a session, leads to another page: what lies open belongs to the one before. */
+  /** For a navigation by a link or a sign-out: the open overlays belong to the page before. */
   closeAll(open = this.open): Promise<unknown> {
     return Promise.all(open.map((overlay) => overlay.dismiss()));
   }
@@ -79,14 +79,14 @@ export class Overlays {
     await this.alert({ message, buttons: ['button.ok'], ...options });
   }
 
-  /** Like a sheet it closes when the traveller goes back in the browser. Each of its texts may be a key. */
+  /** Resolves to the role of the pressed button, or to undefined after "back". Each text may be a key. */
   async actionSheet(options: ActionSheetOptions): Promise<string | undefined> {
     return (await this.preload('actionSheet')).actionSheet(options);
   }
 
   /**
-   * The work behind `injectSheets`. The second tap of a double tap opens nothing and gets no answer. Two sheets
-   * of one screen that are meant to open together each have an `id`.
+   * Opens a sheet for `injectSheets`. While it is opening, a second call for the same component does nothing
+   * and resolves to `{}`. To open two sheets of one component together, give each an `id`.
    */
   async sheet<Result>(
     opener: Injector,
@@ -94,7 +94,7 @@ export class Overlays {
     componentProps: Record<string, unknown>,
     options: SheetOptions,
   ): Promise<SheetAnswer<Result>> {
-    // Whoever goes back before there is a sheet leaves the page, and the sheet belongs to it.
+    // If the traveller goes back while the code is being fetched, they have left the sheet's page.
     const { place } = this.#history.entry;
     const presenter = await this.preload('sheet');
     const hasLeft = this.#history.entry.place < place;
@@ -102,8 +102,8 @@ export class Overlays {
   }
 
   /**
-   * Covers the screen while something runs, after `delay` milliseconds. With a `header` the cover is a sheet with
-   * a running bar. Returns what takes the cover away: called before the cover is there, it keeps it from showing.
+   * Covers the screen while something runs, after `delay` milliseconds. With a `header` the cover is a sheet
+   * with a running bar. Returns a function that removes the cover, or keeps it from appearing.
    */
   cover(message = 'Please wait...', delay = 0, header = ''): () => void {
     let ended = false;

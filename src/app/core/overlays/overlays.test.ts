@@ -204,7 +204,7 @@ describe('A message', () => {
   page.innerHTML = '<input /><button type="button">Search</button>';
   const press = (selector: string) => page.querySelector<HTMLElement>(selector)!.click();
   const say = (options = {}) => TestBed.inject(Overlays).toast('Not found', { duration: 60_000, ...options });
-  /** Until a press would have ended it. */
+  /** Waits until a press can close the toast. */
   const read = () => new Promise((resolve) => setTimeout(resolve, 1500));
   const gone = () => vi.waitUntil(() => !shown('ion-toast').length, 5000);
 

@@ -6,7 +6,7 @@ import { BrowserHistory } from '../../platform/browser-history';
 const opening = ['ionActionSheetWillPresent', 'ionPopoverWillPresent'];
 const choices = '.select-action-sheet, .select-popover';
 
-/** "Back" closes the choices of a select, which the kit opens by itself, before what they lie over. */
+/** Makes "back" close the choices of an `ion-select`, which Ionic opens without `Overlays`. */
 @Injectable({ providedIn: 'root' })
 export class SelectChoices {
   readonly #history = inject(BrowserHistory);

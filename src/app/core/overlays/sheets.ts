@@ -6,14 +6,13 @@ import { Overlays } from './overlays.service';
 /** A screen, or one that is being fetched: `import('./x.component').then((m) => m.XComponent)`. */
 type Screen = Type<unknown> | Promise<Type<unknown>>;
 
-/** Opens screens as sheets. They see the providers of whoever injects this: its road, its store. */
+/** Opens screens as sheets, with the providers of the component that injects this: its road, its store. */
 export function injectSheets() {
   const overlays = inject(Overlays);
   const texts = inject(I18nService);
   const opener = inject(Injector);
   const life = inject(DestroyRef);
 
-  /** Answers with how the sheet was closed. */
   async function open<Result>(
     screen: Screen,
     inputs: Record<string, unknown> = {},
@@ -25,7 +24,7 @@ export function injectSheets() {
     return overlays.sheet<Result>(opener, component, inputs, options);
   }
 
-  /** Answers with what was confirmed, and with undefined when the sheet was closed in any other way. */
+  /** Resolves to what was confirmed, or to undefined when the sheet was closed in any other way. */
   async function ask<Result>(...sheet: Parameters<typeof open>): Promise<Result | undefined> {
     const { role, data } = await open<Result>(...sheet);
     return role === 'confirm' ? data : undefined;

@@ -7,8 +7,8 @@ import { Overlays } from './overlays.service';
 const patience = 300;
 
 /**
- * Sends a page's request while a cover keeps the traveller from doing anything else. An answer that comes
- * after the page has gone is dropped: nothing that waits for it goes on.
+ * Sends a page's request while a cover keeps the traveller from doing anything else. If the page is destroyed
+ * first, the answer is dropped and the promise never settles.
  */
 export function injectUnderCover() {
   const send = injectOrderUnderCover();
@@ -19,8 +19,8 @@ export function injectUnderCover() {
 }
 
 /**
- * Sends what changes something with the airline. It can't be called back, so it goes on when its page is left, and
- * whoever sent it hears how it ended. If they have signed out by then, this never settles: no payment may wait for it.
+ * Sends a request that changes something at the airline. It can't be undone, so it goes on when its page is
+ * left, and the promise still settles. After a sign-out it never does: don't use this for a payment.
  */
 export function injectOrderUnderCover() {
   const overlays = inject(Overlays);

@@ -9,7 +9,7 @@ export type Bag = 'storage' | 'storageReschedule' | 'storageBooking' | 'storageR
  */
 export class Handover<Keys extends object> {
   constructor(
-    /** The keys without which it isn't this hand-over. No page of another purpose leaves all of them. */
+    /** The keys that identify this hand-over. No page with another purpose leaves all of them. */
     private readonly needs: readonly (keyof Keys & string)[],
     readonly bag: Bag = 'storage',
   ) {}
@@ -19,5 +19,5 @@ export class Handover<Keys extends object> {
   }
 }
 
-/** Whatever a screen has left. */
+/** Matches any contents of the bag. */
 export const ANY_HANDOVER = new Handover<object>([]);

@@ -6,17 +6,17 @@ import { PageStateService } from './page-state.service';
 
 const log = new Logger('needsHandover');
 
-/** Marks a navigation that goes on to where its address stands in the history. */
+/** The `info` of a navigation to the start of a road, for which `TrueHistory` steps back if it can. */
 export const roadStart = 'road start';
 
-/** For a guard that sends to the start of a road: the steps behind it have lost what they need, too. */
+/** Redirects from a guard to the start of a road: the steps in between have lost their hand-overs, too. */
 export function toRoadStart(address: UrlTree): RedirectCommand {
   return new RedirectCommand(address, { replaceUrl: true, info: roadStart });
 }
 
 /**
- * Guards a page that has nothing to show without what the step before leaves, as after a reload: the traveller
- * goes to the start of the road instead. A function for `start` may inject what the route provides.
+ * Guards a page that needs the hand-over of the step before. If that is missing, as after a reload, the
+ * traveller goes to the start of the road instead. A function for `start` may inject what the route provides.
  */
 export function needsHandover<Keys extends object>(
   handover: Handover<Keys>,

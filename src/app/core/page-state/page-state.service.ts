@@ -12,8 +12,8 @@ export interface AddOnUpdateEvent {
 }
 
 /**
- * The app's hand-over between screens, read and written through a `Handover`. Readers get the very records that
- * were left, not copies. Nothing of it is stored: a restart begins with empty hands.
+ * Hands records from one screen to the next, read and written through a `Handover`. Readers get the records
+ * themselves, not copies. They are kept in memory only, and lost in a reload.
  */
 @Injectable({ providedIn: 'root' })
 export class PageStateService {
@@ -40,7 +40,7 @@ export class PageStateService {
     return this[handover.bag] ?? {};
   }
 
-  /** Leaves a hand-over in place of all that its bag held. */
+  /** Replaces everything in the bag with this hand-over. */
   replace<Keys extends object>(handover: Handover<Keys>, keys: NoInfer<Keys>): void {
     this[handover.bag] = keys;
   }

@@ -2,8 +2,9 @@ import { Location } from '@angular/common';
 import { inject } from '@angular/core';
 
 /**
- * What kind of visit this is. Who opens the page says so with the navigation (`{ state: { … } satisfies Keys }`), and
- * the entry in the history keeps it: this visit finds it again after a reload and on the way back, and no other does.
+ * Reads and writes the state of the current history entry, which says what kind of visit this is. The opener
+ * passes it with the navigation (`{ state: { … } satisfies Keys }`). It is still there after a reload, and
+ * when the traveller comes back to the entry. Other visits to the same page don't see it.
  */
 export function injectEntryState<Keys extends object>() {
   const location = inject(Location);
@@ -11,11 +12,11 @@ export function injectEntryState<Keys extends object>() {
   const note = (keys: Partial<Keys>) =>
     location.replaceState(location.path(true), '', { ...read(), ...keys });
   return {
-    /** Read it at each entry: the page may have been kept since another one. */
+    /** Call it whenever the page is entered: Ionic may have kept the page from an earlier visit. */
     read,
-    /** For whoever comes back to this entry, also after a reload. */
+    /** Adds keys, for a later return to this entry or a reload. */
     note,
-    /** For what is done or asked only once, however often the entry is returned to. */
+    /** Reads a key and removes it, for what happens only once even if the traveller comes back. */
     take<Key extends keyof Keys>(key: Key): Partial<Keys>[Key] {
       const value = read()[key];
       if (value !== undefined) note({ [key]: undefined } as Partial<Keys>);

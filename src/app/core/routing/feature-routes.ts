@@ -20,7 +20,7 @@ export interface Feature extends Partial<Record<Place, readonly string[]>> {
   load(): Promise<FeatureRoutes>;
 }
 
-/** The features' routes in one place. A list that doesn't hold the address after all hands on to the next. */
+/** The routes of all features for one place. If those of one don't match after all, the next is tried. */
 export function mount(features: readonly Feature[], place: Place): Routes {
   return features.flatMap((feature): Routes => {
     const addresses = feature[place];

@@ -2,19 +2,19 @@ import { inject, Injectable } from '@angular/core';
 import { BrowserHistory } from '../../platform/browser-history';
 
 /**
- * For what fills a page without an address of its own. While it shows, the history holds one more entry for the same
- * address: going back then closes it, and the page below keeps all that it has. One may open over another.
+ * For views that fill a page but have no address. While one is open, the history has one more entry for the
+ * same address: going back closes the view, and the page below is unchanged. Views can open over each other.
  */
 @Injectable({ providedIn: 'root' })
 export class InnerPages {
   readonly #history = inject(BrowserHistory);
   #shown = 0;
 
-  /** `close` has to bring `show` to its end, or answers false: then the page stays. */
+  /** Lasts as long as `show`. `close` must end that, or return false to keep the view open. */
   async during(show: () => Promise<void>, close: () => void | false): Promise<void> {
     const below = this.#history.entry;
     this.#history.fill();
-    // Steps among the pages that were opened from here are theirs: this one still waits behind them.
+    // Only a step to the page below or further back closes the view, not one among pages opened from it.
     const uncover = this.#history.closeWhen((place) => place <= below.place, close);
     this.#shown++;
     try {
@@ -27,19 +27,19 @@ export class InnerPages {
     }
   }
 
-  /** For the phone's own button. Answers whether there was something to close. */
+  /** Closes the topmost view, for the phone's back button. Returns whether there was one. */
   back(): boolean {
     const isFilled = this.#shown > 0 && this.#history.entry.place > this.#history.entry.page;
     if (isFilled) this.#history.back();
     return isFilled;
   }
 
-  /** For whoever goes on from an inner page and leaves the one below with it: nothing is asked to close. */
+  /** Steps back to the page below without closing its views, before a navigation that replaces it. */
   leave(): Promise<void> {
     return this.#history.goTo(this.#history.entry.page);
   }
 
-  /** For who puts another page in the place of the one below: what lies over it stays, and "back" still closes it. */
+  /** Replaces the page below while the views over it stay open. "Back" still closes them. */
   async exchangeBelow(replace: () => Promise<unknown>): Promise<void> {
     const { place } = this.#history.entry;
     await this.leave();

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, BaseRouteReuseStrategy } from '@angular/router';
 
-/** A page stays while the address leads to the same route, or to one whose data says `reuse`. None is put aside. */
+/** Keeps a page if the next address has the same route, or one whose data says `reuse`. */
 @Injectable()
 export class RouteReuseByConfigStrategy extends BaseRouteReuseStrategy {
   override shouldReuseRoute(target: ActivatedRouteSnapshot, current: ActivatedRouteSnapshot): boolean {

@@ -1,17 +1,17 @@
 import { inject } from '@angular/core';
 import { type CanDeactivateFn, type Navigation, Router } from '@angular/router';
 
-/** Marks a navigation to which a link into the app has led, or a message. */
+/** The `info` of a navigation that was caused by a link into the app or by a push message. */
 export const fromOutside = 'from outside';
 
-/** Whether nothing on the page has asked for it: it is a step in the browser's history, or comes from outside. */
+/** Whether a navigation wasn't started by the page, but by "back", "forward", a link or a message. */
 export function isUnasked(navigation: Navigation | null): boolean {
   return navigation?.trigger === 'popstate' || navigation?.extras.info === fromOutside;
 }
 
 /**
- * For a page that changes something for good: who was led away meanwhile would not see what became of it, and do it
- * again. The page's own way on stays open.
+ * For a page that changes something for good. While it is busy, only the page itself can navigate: a
+ * traveller who was led away wouldn't see the result, and might do it again.
  */
 export function staysWhile<Page>(isBusy: (page: Page) => boolean): CanDeactivateFn<Page | null> {
   return (page) => !page || !isUnasked(inject(Router).currentNavigation()) || !isBusy(page);

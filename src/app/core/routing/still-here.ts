@@ -2,8 +2,8 @@ import { DestroyRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
 
 /**
- * For a part of a page, which doesn't hear when the page is left and so can't end a `Visit`. Call it before asking
- * the airline: its answer tells afterwards whether the traveller is still there, or mustn't be fetched back.
+ * For a component inside a page, which isn't told when the page is left and so can't end a `Visit`. Call the
+ * function before a request. The one it returns tells afterwards whether the traveller is still there.
  */
 export function injectStillHere(): () => () => boolean {
   const router = inject(Router);

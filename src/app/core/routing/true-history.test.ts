@@ -30,7 +30,7 @@ function start() {
   const step = { component: Page, canActivate: [handover], canDeactivate: [() => mayLeave] };
   TestBed.configureTestingModule({
     providers: [
-      // The test's usual one isn't the browser's history.
+      // The one that `TestBed` provides isn't the browser's history.
       { provide: PlatformLocation, useExisting: BrowserHistory },
       { provide: NavController, useClass: TrueHistory },
       provideRouter(
@@ -68,7 +68,7 @@ async function walk(pages: NavController, ...addresses: string[]): Promise<void>
   for (const address of addresses) await pages.navigateForward(address);
 }
 
-/** As a page does that shows something without an address. */
+/** Opens a view without an address over the page. */
 const fill = () =>
   void TestBed.inject(InnerPages).during(
     () => new Promise(() => {}),
@@ -117,7 +117,7 @@ it('finds what an entry keeps on the way back, unless told otherwise', async () 
   await walk(pages, '/list');
   await pages.navigateBack('/search', { state: { mode: 'festival' } });
   expect(read().mode).toBe('festival');
-  // No entry is returned to: this one's page makes place for another.
+  // "/trip" isn't in the history, so it replaces the current entry and must not get its state.
   await pages.navigateBack('/trip');
   expect(read().mode).toBeUndefined();
 });

@@ -13,9 +13,9 @@ type Options = Parameters<NavController['navigateBack']>[1];
 const addresses = storedJson<string[]>(StorageKeys.visitedPages);
 
 /**
- * The kit opens the page before as if it were a new one: the browser's "back" would then lead to the page that was
- * just left. Here every way back is one in the browser's history, so that all of them agree: the page's own, the
- * browser's and the phone's.
+ * Goes back by stepping back in the browser's history, so that the page's own back button, the browser's and
+ * the phone's all agree. Ionic's `NavController` would open the earlier page as a new entry, and the
+ * browser's "back" would then lead to the page that was just left.
  */
 @Injectable()
 export class TrueHistory extends NavController {
@@ -31,33 +31,33 @@ export class TrueHistory extends NavController {
     if (event instanceof NavigationEnd) this.#arrive(event.urlAfterRedirects);
   });
 
-  /** To the page before, whichever that is. Answers whether there was one. */
+  /** Goes to the previous page. Resolves to false if there is none. */
   override pop(): Promise<boolean> {
     const hasPageBefore = this.#history.entry.page > 0;
     if (hasPageBefore) this.#history.back();
     return Promise.resolve(hasPageBefore);
   }
 
-  /** To where the address stands in the history, with what its entry keeps; or else in place of this page. */
+  /** Steps back to the address and its state if it is in the history. If not, it replaces this page. */
   override async navigateBack(url: Target, options: Options = {}): Promise<boolean> {
     return super.navigateBack(url, { state: await this.#rewind(url), ...options, replaceUrl: true });
   }
 
-  /** `replaceUrl` says that the road to here has ended. */
+  /** With `replaceUrl`, steps back to the address first if it is in the history. */
   override async navigateRoot(url: Target, options: Options = {}): Promise<boolean> {
     if (options.replaceUrl) await this.#rewind(url);
     return super.navigateRoot(url, options);
   }
 
   /**
-   * Every outlet asks this before it shows another page. Of a step in the browser the kit only guesses the direction,
-   * and to the router it is a replacement, for which the outlet drops the page that is left: on a step forward that
-   * has to stay, to be found by the way back.
+   * Every outlet calls this before it shows another page. Ionic only guesses the direction of a step in the
+   * browser's history. The router treats the step as a replacement, for which the outlet destroys the page
+   * that is left. After a step forward, that page must stay for the way back.
    */
   override consumeTransition(): ReturnType<NavController['consumeTransition']> {
     const transition = super.consumeTransition();
     const navigation = this.#router.currentNavigation();
-    // The page that is left was the outer outlet's: a shell to which it returns would drop its own, and all below.
+    // The outer outlet has already dropped the page that is left. The shell's outlet must not drop one, too.
     if (navigation && navigation.id === this.#shownFor) navigation.extras.replaceUrl = false;
     this.#shownFor = navigation?.id;
     if (navigation?.trigger !== 'popstate' || transition.direction === 'root') return transition;
@@ -66,10 +66,10 @@ export class TrueHistory extends NavController {
     return { ...transition, direction, animation: direction };
   }
 
-  /** What a member has opened stays in the history after the sign-out, and an address may hold a booking's code. */
+  /** Leads away from a former member's pages, whose addresses in the history may contain booking codes. */
   #guard({ restoredState, url }: NavigationStart): void {
     const opener = (restoredState as { member?: string } | null | undefined)?.member;
-    // The members' own pages ask for a sign-in, and show each member what is theirs.
+    // Pages below "/members/" are safe: they require a sign-in, and show only the current member's data.
     if (opener && opener !== this.#credentials.credentials?.user_id && !url.startsWith('/members/'))
       void this.#router.navigateByUrl('/', { replaceUrl: true });
   }
@@ -77,7 +77,7 @@ export class TrueHistory extends NavController {
   #arrive(url: string): void {
     const member = this.#credentials.credentials?.user_id;
     this.#history.replaceState({ ...(this.#history.getState() as object | null), member }, '', '');
-    // A first page may stand behind others, of which a new tab knows nothing.
+    // Drops the pages ahead. Adds empty places if the list was lost, as after a sign-out in another tab.
     this.#visited.length = this.#history.entry.page;
     this.#visited.push(pathOf(url));
     addresses.set(this.#visited, sessionStorage);
@@ -85,13 +85,13 @@ export class TrueHistory extends NavController {
       void this.navigateBack(url, { onSameUrlNavigation: 'reload' });
   }
 
-  /** Before this page; -1 if the address doesn't stand there. */
+  /** The last place of the address in the history before this page, or -1. */
   #placeOf(url: Target): number {
     const address = Array.isArray(url) ? this.#router.createUrlTree(url) : url;
     return this.#visited.slice(0, this.#history.entry.page).lastIndexOf(pathOf(address.toString()));
   }
 
-  /** Unheard by the router, which goes there itself right after. Answers with what the entry keeps, if there is one. */
+  /** Steps back to the address and resolves to its state. The router isn't told: it goes there next. */
   async #rewind(url: Target): Promise<object | undefined> {
     const place = this.#placeOf(url);
     if (place < 0) return undefined;

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
-/** To the page before, or to `otherwise` for who came straight here. */
+/** Returns a function that goes to the previous page, or to `otherwise` if there is none. */
 export function injectWayBack(otherwise: string): () => Promise<void> {
   const navigation = inject(NavController);
   return async () => {

@@ -2,8 +2,9 @@ import { effect, inject } from '@angular/core';
 import { BrowserHistory } from '../../platform/browser-history';
 
 /**
- * For a page whose entries the next step has sent or sold. Once one of them changes, only the page's own button leads
- * on: the browser's "forward" would show, and pay, what stood here before. Undefined: nothing is filled in yet.
+ * For a form whose entries the next page has already sent or sold. When one changes, drops the pages ahead
+ * from the history: by "forward", the traveller would see the old entries, and pay for them. `entries`
+ * returns undefined while nothing is filled in.
  */
 export function endForwardOnChange(entries: () => unknown): void {
   const history = inject(BrowserHistory);

@@ -11,7 +11,7 @@ export interface AuthCredentials {
   user_token: string;
   /** The reservation system's session, sent as `Signature`; each new booking session replaces it. */
   navitaire_token: string;
-  /** That session was opened for a search, a purchase or the like, or flights have been sold in it. */
+  /** Whether that session was opened for a search or a purchase, or flights were sold in it. */
   is_in_use?: boolean;
   navitaire_user: string;
   customer_number: string;
@@ -33,7 +33,7 @@ export interface AuthCredentials {
 /** The airline's own organisation code. */
 export const ownOrganisation = 'ZV';
 
-/** What bookings carry for somebody without a customer number. */
+/** The customer number in bookings of travellers who have none. */
 const anonymousCustomer = '472917012';
 
 export function mapAuthResponse(answer: TokenAnswer): AuthCredentials {

@@ -50,18 +50,18 @@ export class AuthenticationService {
     return defer(async () => this.#payment.end).pipe(
       switchMap(() => this.#calls.validateUserV2(username, password)),
       map(mapAuthResponse),
-      // From here on it goes on without the page that has asked.
+      // From here on, the sign-in completes even if the page that asked for it is destroyed.
       concatMap((session) => this.#enter(session)),
     );
   }
 
   async #enter(granted: AuthCredentials): Promise<AuthCredentials> {
-    // Another tab may have signed somebody in. Nothing of theirs is this member's; the same member goes on there.
+    // Another member may have signed in from another tab. Their data must go.
     if (sessionStore.member.get()?.user_id !== granted.user_id) this.logout();
     this.#credentials.setCredentials(granted);
     this.#credentials.setCredentialsB2c();
     const { is_corporate } = await firstValueFrom(this.#checkCorporate(granted));
-    // The member may be searching by now, on a newer booking session.
+    // Changes this field only: the member may have begun a search by now, with a new booking signature.
     this.#credentials.updateActive({ is_corporate });
     await firstValueFrom(this.retrieveUserDetailTrailMiles());
     const { loyalty } = await firstValueFrom(this.#calls.getUserDetailV2());
@@ -71,8 +71,8 @@ export class AuthenticationService {
   }
 
   /**
-   * Opens a guest session, on the account behind all guests unless another is given. Callers that come while that
-   * one's sign-in is under way share its answer.
+   * Opens a guest session, with the account behind all guests unless another is given. Calls during such a
+   * sign-in share its result.
    */
   loginB2c(account?: Account): Observable<AuthCredentials> {
     if (account) return this.#signGuestIn(account);
@@ -96,8 +96,8 @@ export class AuthenticationService {
   }
 
   /**
-   * Answers when there is a session to work on. A guest's may still be on its way, or be gone: after a refusal,
-   * or because the sign-in found no connection.
+   * Emits once there is a session. Opens a guest's if there is none, as after a refusal or a sign-in without
+   * a connection.
    */
   whenSignedIn(): Observable<unknown> {
     const hasGuest = this.#credentials.isB2CAuthenticated() && !this.isSigningGuestIn;
@@ -119,16 +119,16 @@ export class AuthenticationService {
     this.#credentials.setLoyaltyTrailMiles();
     this.#credentials.setIsSpamPromo();
     this.#credentials.setAutoFill();
-    // Last: by the member, the others know whether what is stored is still theirs.
+    // Last, because the setters above need it to see whether another tab has signed somebody else in.
     this.#credentials.setCredentials();
-    // What is under way would bring nothing to whoever comes next.
+    // A sign-in under way belongs to the old session. Later callers must not wait for it.
     this.#renewal = this.#guestSignIn = undefined;
     return of(true);
   }
 
   /**
-   * Makes sure that there is a young guest session; using one keeps it young. An old one will do while the airline can't
-   * be reached. Never fails.
+   * Makes sure that there is a young guest session, and resets its age. While the airline can't be reached,
+   * an old one will do. Resolves to whether there is one, and never fails.
    */
   async refreshB2C(account?: Account): Promise<boolean> {
     if (this.#credentials.isB2CAuthenticated() && !isStale(sessionStore.guestSince.get())) {
@@ -144,7 +144,7 @@ export class AuthenticationService {
     }
   }
 
-  /** The same for a member's session, whose age counts from the first call. Never fails. */
+  /** The same for a member's session. The first call always renews it, since its age isn't known. */
   async refreshMemberSignatureByTime(): Promise<boolean> {
     if (!this.#credentials.isAuthenticated()) return false;
     const since = sessionStore.memberSince.get();
@@ -157,7 +157,7 @@ export class AuthenticationService {
     return true;
   }
 
-  /** Renews the session that requests run on, after the back end has refused it: once for all who ask meanwhile. */
+  /** Renews the active session after the back end has refused it. Calls during a renewal share its result. */
   refreshSignature(): Observable<AuthCredentials> {
     const member = this.#credentials.credentials;
     if (!member) return this.loginB2c();
@@ -197,7 +197,7 @@ export class AuthenticationService {
     );
   }
 
-  /** For the hotel screens, whose session hangs on the guest's. A member's needs nothing. */
+  /** For the hotel screens, whose session depends on the guest's. A member's isn't renewed. */
   refreshHotelSignature(): Observable<AuthCredentials> {
     const member = this.#credentials.credentials;
     return member ? of(member) : this.loginB2c();

@@ -8,7 +8,7 @@ import type { AuthCredentials } from './auth-credentials';
 import { sessionStore } from './session-storage';
 import type { UserProfile } from './user-profile';
 
-/** What this tab knows, and where it is kept for the others and the next start. */
+/** A value in memory, and its copy in the browser's storage for other tabs and the next start. */
 type Remembered<T> = WritableSignal<T | undefined> & { stored: Stored<T> };
 
 const remembered = <T>(stored: Stored<T>): Remembered<T> => Object.assign(signal(stored.get()), { stored });
@@ -39,8 +39,8 @@ export class CredentialsService {
   }
 
   /**
-   * Another tab may have renewed the member's session, and the old refresh token be worth nothing. The new session is
-   * that tab's: what is bought there mustn't meet what is bought here.
+   * Takes over only the refresh token when another tab has renewed the member's session, since the old token
+   * is no longer valid. The booking session stays separate, so that purchases in two tabs don't mix.
    */
   takeRenewal(): void {
     const stored = sessionStore.member.get();
@@ -53,7 +53,7 @@ export class CredentialsService {
     return !!this.#guest();
   }
 
-  /** Whoever holds a guest's session or is no member: a guest's session may still be on its way. */
+  /** Also true without any session, since a guest's may still be opening. */
   countsAsGuest(): boolean {
     return this.isB2CAuthenticated() || !this.isAuthenticated();
   }
@@ -88,14 +88,14 @@ export class CredentialsService {
     return this.#guest() ?? this.#member();
   }
 
-  /** What the active session is called in a request's body; empty without one. */
+  /** The signature of the active session, for the bodies of requests. Empty without a session. */
   get signature(): string {
     return this.activeCredentials?.navitaire_token ?? '';
   }
 
   /**
-   * Signs what is only read. A signed look-up puts its booking into the session, in place of what is being bought there,
-   * perhaps in another tab: a session that is in use is left alone.
+   * The signature for requests that only read. A signed look-up loads its booking into the session, in place
+   * of a purchase there, perhaps of another tab. So this is empty while the session is in use.
    */
   get readingSignature(): string {
     return this.activeCredentials?.is_in_use ? '' : this.signature;
@@ -129,7 +129,7 @@ export class CredentialsService {
     const isOfOtherTab = this.isOutdated();
     this.#keep(this.#member, credentials);
     if (credentials) return;
-    // A payment leaves its code here, also among the things of whoever another tab has signed in meanwhile.
+    // A payment in this tab stores its code even if another tab has signed somebody else in.
     sessionStore.communityBooking.remove(localStorage);
     if (isOfOtherTab) return;
     sessionStore.memberPurchases.remove(localStorage);
@@ -186,7 +186,7 @@ export class CredentialsService {
   }
 
   #keep<T>(memory: Remembered<T>, value?: T): void {
-    // Whoever another tab has signed out, or in, stays so while this one still pays.
+    // Another tab may sign somebody else in while a payment runs here. What it has stored must stay.
     const isOfOtherTab = this.isOutdated();
     memory.set(value);
     if (isOfOtherTab) return;

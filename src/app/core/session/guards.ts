@@ -13,7 +13,7 @@ import { SignOut } from './sign-out.service';
 
 const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, WELCOME_PATH } = RoutePaths;
 
-/** Members only. A guest lands on the public home, whose way to the sign-in keeps the wanted address. */
+/** Members only. Guests go to the public home, which keeps the address for after the sign-in. */
 export const AuthenticationGuard: CanActivateFn = (_route, { url }) => {
   const arrival = new Arrival('AuthenticationGuard');
   if (arrival.isFirst) return arrival.welcome();
@@ -38,7 +38,7 @@ export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
   return true;
 };
 
-/** Pages that members and guests share, and that need a session which is good already: a guest's is waited for. */
+/** Pages that members and guests share, and that need a valid session from the start: waits for a guest's. */
 export const AuthenticationCommonGuard: CanActivateFn = async (_route, { url }) => {
   const arrival = new Arrival('AuthenticationCommonGuard');
   if (arrival.isFirst) return arrival.welcome();
@@ -52,7 +52,7 @@ export const AuthenticationItinGuard: CanActivateFn = (_route, { url }) => {
   return true;
 };
 
-/** What the guards have in common: who is there, and what can be done about it. */
+/** The state and the actions that the guards share. */
 class Arrival {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
@@ -75,21 +75,21 @@ class Arrival {
     return this.#router.parseUrl(WELCOME_PATH);
   }
 
-  /** Whether a guest has a young session by now, or gets one. */
+  /** Opens a guest session unless there is a young one. Resolves to false if that fails. */
   async hasGuestIn(): Promise<boolean> {
     if (this.hasYoungGuest) return true;
-    // There may be no page yet that could be looked at meanwhile.
+    // There may be no page to look at yet.
     const uncover = this.#overlays.cover('Please wait...', 2000);
     return this.#authentication.refreshB2C().finally(uncover);
   }
 
-  /** To the public home, with the address that was wanted. */
+  /** Redirects to the public home, with the address that was wanted. */
   refuse(redirect: string): RedirectCommand {
     this.log.debug('Not authenticated, redirecting and adding redirect url...');
     return this.home(HOME_PUBLIC_PATH, { redirect });
   }
 
-  /** To a home page, in place of the page that was asked for. */
+  /** Redirects to a home page, in place of the requested page. */
   home(path: string, queryParams: Params = {}): RedirectCommand {
     return new RedirectCommand(this.#router.createUrlTree([path], { queryParams }), { replaceUrl: true });
   }
@@ -110,14 +110,14 @@ class Arrival {
           if (this.hasGuest && isOutage(failure)) return;
           this.log.debug('error auth b2c, redirecting to home customer...');
           if (cover) void this.#overlays.inform(somethingBad);
-          // The home may not even have opened yet: asking for it again would begin all this anew, for ever.
+          // A navigation from the home to itself would run its guard again, and so on for ever.
           if (!url.startsWith(HOME_PUBLIC_PATH))
             void this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl: true });
         },
       });
   }
 
-  /** For pages that are closed for good: whoever still comes here starts anew as a guest. */
+  /** For pages that no longer exist: ends all sessions and goes to the public home. */
   turnAway(): RedirectCommand {
     firstLoad.set('true');
     this.#signOut.forget();
@@ -127,8 +127,8 @@ class Arrival {
   }
 
   /**
-   * For shared tracking links, which open in any case, also as the first thing that a device sees of the app. The
-   * guest's session comes meanwhile.
+   * For shared tracking links, which open at once, even before the welcome page was ever shown. A guest
+   * session is opened in the background.
    */
   track(): true {
     firstLoad.set('true');

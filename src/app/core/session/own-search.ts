@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../constants/route-paths';
 import { CredentialsService } from './credentials.service';
 
-/** To the search of whoever is using the app, which takes the page's place in the history. */
+/** Returns a function that goes to the search for members or for guests, in place of this page. */
 export function injectLeaveToSearch(): () => Promise<boolean> {
   const credentials = inject(CredentialsService);
   const navigation = inject(NavController);

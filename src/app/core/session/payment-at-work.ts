@@ -4,19 +4,19 @@ import { Injectable } from '@angular/core';
 export type Outcome = () => string | undefined;
 
 /**
- * Nobody signs in or out while a payment is at work: an answer reaches only whoever asked, and what was held or paid
- * would be lost from sight.
+ * Makes sign-ins and sign-outs wait for a running payment. `OwnerInterceptor` would drop the payment's
+ * answers, and the traveller would never see what was held or paid.
  */
 @Injectable({ providedIn: 'root' })
 export class PaymentAtWork {
-  /** Undefined without one. */
+  /** Resolves when the running payment has ended. Undefined if there is none. */
   end?: Promise<void>;
 
   during<Result>(work: Promise<Result>): Promise<Result> {
     this.end = new Promise((resolve) => {
       const end = () => {
         this.end = undefined;
-        // First, the page takes the outcome from the page state.
+        // Gives the page time to read the outcome from the page state, which a sign-out empties.
         setTimeout(resolve);
       };
       work.then(end, end);

@@ -10,7 +10,7 @@ export function isStale(since: string | undefined): boolean {
   return Math.trunc((clock.now().getTime() - Date.parse(since)) / 60_000) > serviceMinutes;
 }
 
-/** The airline can't be reached, or is down: it has refused nobody, and any session may still be good. */
+/** Whether the airline can't be reached or is down. Then any session may still be valid. */
 export function isOutage(failure: unknown): boolean {
   return failure instanceof HttpErrorResponse && (failure.status === 0 || failure.status >= 500);
 }

@@ -16,7 +16,7 @@ import { asForm } from '../form-body';
 import { withoutRenewal } from '../request-context';
 import { cipherSignIn } from './sign-in-cipher';
 
-/** What the back end is asked for a session, and for all that it knows of the session's owner. Keeps nothing. */
+/** The calls that open or renew a session, and those that fetch data about its owner. Stores nothing. */
 @Injectable({ providedIn: 'root' })
 export class SessionCalls {
   readonly #http = inject(HttpClient);
@@ -45,7 +45,7 @@ export class SessionCalls {
     });
   }
 
-  /** The profile of whoever the session belongs to, without a card. */
+  /** The profile of the session's owner, without a loyalty card. */
   getUserDetail(): Observable<MemberProfile> {
     return this.#http.get<MemberProfile>('/api/account/FindById');
   }

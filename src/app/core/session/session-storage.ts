@@ -11,7 +11,7 @@ export const sessionStore = {
   guest: storedJson<AuthCredentials>(StorageKeys.credentialsB2C),
   /** When the guest session was stored; its age decides whether a guard renews it. */
   guestSince: storedText(StorageKeys.lastB2CLogin),
-  /** Signs the festival's bookings; it leaves with the guest session that the claim opened. */
+  /** The signature for the festival's bookings. Removed with the guest session that belongs to it. */
   festival: storedText(StorageKeys.credentialsBNV),
   memberSince: storedText(StorageKeys.lastLoginMember),
   corporate: storedJson<CorporateFamilyMember>(StorageKeys.familyCorpMember),
@@ -20,12 +20,12 @@ export const sessionStore = {
   trailMiles: storedJson<TrailMilesMembership>(StorageKeys.LoyaltyTrailMiles),
   spamPromo: storedJson<boolean>(StorageKeys.isSpamPromo),
   autofill: storedJson<PassengerAutofill>(StorageKeys.autoFillMember),
-  // Lists of the member's own that other features write; they leave with the member.
+  // The member's lists, which other features write. Removed at the sign-out.
   memberPurchases: storedJson<unknown>(StorageKeys.recent_buy_data_member),
   memberFlights: storedJson<unknown>(StorageKeys.recent_flight_data_member),
   festivalFlights: storedJson<unknown>(StorageKeys.recent_flight_data_bnv),
   communityBooking: storedText(StorageKeys.valesport_PNR),
-  /** Names who slept there, and how to reach them: it leaves with whoever signs out. */
+  /** Contains the names and contacts of hotel guests, so it is removed at the sign-out. */
   hotels: storedJson<unknown>(StorageKeys.recent_hotel_data),
 };
 

@@ -1,9 +1,9 @@
 import type { StartConfig } from '../config/start-config';
 
 /**
- * What `CryptoService.encryptLogin` does, by the browser's own means: every guest's first visit needs it. Ours is
- * fetched where these don't serve: for a key of 24 characters, and on a page that didn't come by https, as on a phone
- * that tries a developer's machine.
+ * Does the same as `CryptoService.encryptLogin` by the browser's own Web Crypto, since every guest's first
+ * visit needs it. The library is fetched only where Web Crypto doesn't serve: for a key of 24 characters, and
+ * on a page without https, such as a developer's machine opened from a phone.
  */
 export async function cipherSignIn(
   text: string,

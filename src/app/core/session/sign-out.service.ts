@@ -11,7 +11,7 @@ import { CredentialsService } from './credentials.service';
 import { type Outcome, PaymentAtWork } from './payment-at-work';
 import { sessionStore } from './session-storage';
 
-/** Every way in which a session ends on this device. Whoever uses the app next finds nothing of the last traveller. */
+/** Ends sessions on this device. Whoever uses the app next must find nothing of the last traveller. */
 @Injectable({ providedIn: 'root' })
 export class SignOut {
   readonly #authentication = inject(AuthenticationService);
@@ -25,17 +25,17 @@ export class SignOut {
   readonly #payment = inject(PaymentAtWork);
 
   readonly #ending = new OneAtATime();
-  /** A session that the airline has refused is about to end: what it refuses meanwhile is no news. */
+  /** True while a refused session is being ended. Further refusals aren't reported then. */
   readonly isUnderWay = this.#ending.isRunning;
 
-  /** As the member wishes: to the public home, unless `next` is given. */
+  /** Signs the member out and goes to `next`, or else to the public home. */
   async member(next?: string): Promise<void> {
     if (this.#payment.end) await this.#payment.end.finally(this.#overlays.cover());
     this.forget();
-    // An itinerary that leads to itself is the former member's until then. The home would ask for a session again.
+    // `next` may be this page, which still shows the member. Reloading the home would only open a session.
     const options = { replaceUrl: true, onSameUrlNavigation: next ? 'reload' : 'ignore' } as const;
     await this.#navigation.navigateRoot(next ?? RoutePaths.HOME_PUBLIC_PATH, options).catch(() => false);
-    // The page that was left has put its things in order.
+    // Again, because the page that was left may have written to the page state.
     this.#pageState.forget();
   }
 
@@ -44,7 +44,7 @@ export class SignOut {
     await this.#ending.run(() => this.#end());
   }
 
-  /** Tells a member, once for all that was refused, that the session can't be renewed with this token. */
+  /** Tells the member, once for all refused requests, that this token can't renew the session. */
   async askToRelogin(refused?: string): Promise<void> {
     // The member may have signed in again in another tab: that session can be renewed, and serves this one too.
     const isOver = () => this.#credentials.credentials?.refresh_token === refused;
@@ -59,14 +59,14 @@ export class SignOut {
     });
   }
 
-  /** Leaves the page as it is, and a guest's session. */
+  /** Removes the member and their data, but not a guest's session. Doesn't navigate. */
   forget(): void {
     // A guest may be here beside a member, who is signed in from another tab and stays so.
     if (this.#credentials.isAuthenticated()) this.#authentication.logout();
     this.#pageState.forget();
     sessionStorage.clear();
     sessionStore.hotels.remove();
-    // Until then a phone gets the member's push messages. Browsers don't, and their first load does without this.
+    // Ends the member's push messages on a phone. Browsers get none, and must not load this at the start.
     if (this.#isPhone)
       void import('../analytics/analytics.service').then(({ Analytics }) =>
         this.#injector.get(Analytics).signOut(),
@@ -78,14 +78,14 @@ export class SignOut {
     void this.#overlays.closeAll();
     const outcome = outcomeOf(this.#router.routerState.snapshot.root);
     if (this.#payment.end) await this.#payment.end;
-    // The guards of the public home still see the guest session while they decide.
+    // Not earlier: without a guest session, the guards of the public home would open another one.
     await this.member(outcome?.());
     // A guest session that was opened in the meantime is a good one.
     if (this.#credentials.credentialsb2c === refusedGuest) this.#credentials.setCredentialsB2c();
   }
 }
 
-/** A page that books says in its route's data where that is seen. */
+/** The `outcome` in the data of the innermost route, set for pages that book something. */
 function outcomeOf({ firstChild, data }: ActivatedRouteSnapshot): Outcome | undefined {
   return firstChild ? outcomeOf(firstChild) : (data['outcome'] as Outcome | undefined);
 }

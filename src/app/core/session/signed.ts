@@ -2,8 +2,8 @@ import { inject } from '@angular/core';
 import { CredentialsService } from './credentials.service';
 
 /**
- * Signs what any session may ask, and no purchase hangs on. The signature is read for each attempt: a request that is
- * refused goes out again in the renewed session, and the old one has ended. A copy keeps the one that it was made with.
+ * Signs requests that don't belong to a purchase. `Signature` is a getter, since a refused request is
+ * repeated in the renewed session, with another signature. A copy of the request would keep the old one.
  */
 export function injectSigned() {
   const credentials = inject(CredentialsService);

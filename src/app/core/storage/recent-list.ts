@@ -19,7 +19,7 @@ export class RecentList<T> {
     return this.#list.toReversed();
   }
 
-  /** The purchase is made by now, so a device that can't remember it is no reason to stop. */
+  /** A failure to store the entry is only logged: the search or purchase itself has succeeded. */
   add(entry: T): void {
     try {
       this.#stored.set([...this.#list.slice(1 - limit), entry]);

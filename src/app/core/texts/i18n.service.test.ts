@@ -38,7 +38,7 @@ describe('I18nService', () => {
     await i18n.complete();
     const translate = TestBed.inject(TranslateService);
     i18n.language = 'id-ID';
-    // Its own texts come first.
+    // The new language isn't used before its texts are there.
     expect(i18n.language).toBe('en-US');
     await i18n.complete();
     const keys = ['en-US', 'en-US.symbol', 'id-ID.symbol', 'Credit card number'];

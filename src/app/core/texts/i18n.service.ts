@@ -13,7 +13,7 @@ const storedLanguage = storedText(StorageKeys.language);
 /** The languages of the app's own texts. */
 export type Language = 'en-US' | 'id-ID';
 
-/** All other texts than the start's, or those of the one page that links open and that has many of its own. */
+/** `itinerary` has the texts of that page alone, which links open. `rest` has all but the start's. */
 export type TextPart = 'rest' | 'itinerary';
 
 const parts: Record<Language, Record<TextPart, () => Promise<{ default: TranslationObject }>>> = {
@@ -76,7 +76,7 @@ export class I18nService {
     else this.#use(language);
   }
 
-  /** Resolves when every text of the app's language is there, or that part of them. */
+  /** Resolves when all texts of the app's language are loaded, or those of one part. */
   async complete(part: TextPart = 'rest'): Promise<void> {
     this.#needsAll = true;
     const language = this.#wanted ?? 'en-US';
@@ -103,7 +103,7 @@ export class I18nService {
     document.documentElement.lang = language;
   }
 
-  /** A language is taken for its relative: "en-GB" gives "en-US". */
+  /** Falls back to a supported variant of the same language: "en-GB" gives "en-US". */
   #resolve(code = ''): Language {
     if (this.#supported.includes(code)) return code as Language;
     const [relative] = code.split('-');

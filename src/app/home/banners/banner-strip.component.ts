@@ -14,10 +14,10 @@ import type { ContentBanner } from 'contract/content';
 import { PictureComponent } from '../../shared/picture.component';
 import { SlideArrowComponent, SlidesComponent } from '../../shared/slides.component';
 
-/** Milliseconds for which a slide stands: enough to read its two lines. */
+/** How long a slide is shown, in milliseconds: enough to read its two lines. */
 const readingTime = 5000;
 
-/** Banners side by side, one in sight, over a dot for each. Without any it takes no room. */
+/** Banners side by side, one of them visible, with a dot for each. Hidden without any. */
 @Component({
   selector: 'app-banner-strip',
   imports: [PictureComponent, SlideArrowComponent, SlidesComponent, TranslatePipe],
@@ -33,14 +33,14 @@ export class BannerStripComponent {
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly track = viewChild(SlidesComponent);
 
-  /** Undefined while they are on their way. */
+  /** Undefined while they are loading. */
   readonly banners = input.required<readonly ContentBanner[] | undefined>();
   /** A slide show: it has arrows, plays by itself, and its banners are plain links to a new window. */
   readonly slides = input(false, { transform: booleanAttribute });
-  /** The address of the banner that was tapped, where they are no slides. */
+  /** Emits the address of a tapped banner, unless they are `slides`. */
   readonly bannerClick = output<string>();
 
-  /** Whoever has taken the slides in hand keeps them. */
+  /** Once the traveller has touched the slides, they no longer play by themselves. */
   protected readonly isTouched = signal(false);
 
   constructor() {

@@ -7,12 +7,12 @@ import { getNow, isDateInRange } from '../../core/dates/calendar';
 import type { Logger } from '../../core/log/logger';
 import { ContentManagementService } from './content-management.service';
 
-/** Switched on, and strictly inside its window. A missing end is an open one; a missing start is none. */
+/** Whether a banner is active and strictly inside its window. The end may be missing, the start may not. */
 export function isBannerCurrent({ isActive, dateStart, dateEnd }: ContentBanner, now = getNow()): boolean {
   return isActive && isDateInRange(now, dateStart ?? null, dateEnd);
 }
 
-/** Asks once for the banners of the day: undefined until the answer, and none after a failure. */
+/** Fetches the current banners. Undefined until they arrive, and empty after a failure. */
 export function injectBanners(code: BannerCode, log?: Logger): Signal<ContentBanner[] | undefined> {
   return toSignal(
     inject(ContentManagementService)

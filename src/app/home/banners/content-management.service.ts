@@ -9,7 +9,7 @@ import type { BannerCode } from '../../core/constants/banner-code';
 export class ContentManagementService {
   readonly #http = inject(HttpClient);
 
-  /** All banners of a code, current or not. An answer that tells of a failure is the stream's failure. */
+  /** Fetches all banners of a code, current or not. Also fails if the answer reports a failure. */
   getBannerByCode(code: BannerCode): Observable<BannerAnswer> {
     return this.#http
       .get<BannerAnswer | null>(`/api/ContentManagement/GetBannerByCode?code=${code}`)

@@ -19,7 +19,7 @@ import { detailPicture, type MenuItem } from './menu';
     </div>
   `,
   styles: `
-    /* On a low screen the price stays in sight. */
+    /* Keeps the price visible on a low screen. */
     app-picture {
       max-height: 50vh;
     }

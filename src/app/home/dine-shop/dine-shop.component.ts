@@ -69,7 +69,7 @@ export class DineShopComponent {
     void this.#browser.open(this.#config.webPages.onBoardCatalogue);
   }
 
-  /** Where "back" leads, too. */
+  /** Goes to the flight search, as "back" does. */
   protected gotoFlight(): void {
     void this.leaving.run(this.#leave);
   }

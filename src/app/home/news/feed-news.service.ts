@@ -5,7 +5,7 @@ import { APP_CONFIG } from '../../core/config/config';
 import { withoutToken } from '../../core/request-context';
 import { type NewsFeedItem, readFeed } from './read-feed';
 
-/** The travel news of an outside outlet. */
+/** Fetches travel news from a third party. */
 @Injectable({ providedIn: 'root' })
 export class FeedNewsService {
   readonly #http = inject(HttpClient);

@@ -1,4 +1,4 @@
-/** A stranger's texts: whoever shows them shows them as text. What an item lacks is absent. */
+/** A news item of a third party. Its texts must never be rendered as HTML. */
 export interface NewsFeedItem {
   Desc?: string;
   ImageUrl?: string;
@@ -8,7 +8,7 @@ export interface NewsFeedItem {
   Title?: string;
 }
 
-/** The items of an RSS document, in its order. One without an enclosure fails them all. */
+/** Returns the items of an RSS document, in its order. Throws if one has no enclosure. */
 export function readFeed(xml: string): NewsFeedItem[] {
   const feed = new DOMParser().parseFromString(xml, 'application/xml');
   // Some browsers keep what they had read of a broken document.
@@ -18,7 +18,7 @@ export function readFeed(xml: string): NewsFeedItem[] {
 
 function itemOf({ children }: Element): NewsFeedItem {
   const elements = new Map([...children].map((element) => [element.tagName, element]));
-  /** An element with attributes stands for those, and has no text. */
+  /** Returns the text of an element. One with attributes counts as having none. */
   const text = (name: string) => {
     const element = elements.get(name);
     return element?.hasAttributes() ? undefined : element?.textContent;

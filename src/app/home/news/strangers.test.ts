@@ -7,7 +7,7 @@ import { WeatherService } from '../../api/weather.service';
 import { provideCore } from '../../core/provide-core';
 import { FeedNewsService } from './feed-news.service';
 
-// Each of these hosts refuses a request that shows it the session's token.
+// Each of these third-party hosts refuses a request that carries the session's token.
 useAirline();
 beforeEach(async () => {
   TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage()] });

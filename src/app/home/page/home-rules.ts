@@ -1,7 +1,7 @@
 import { type AuthCredentials, ownOrganisation } from '../../core/session/auth-credentials';
 import { isWebPage } from '../../platform/web-page';
 
-/** Enrolled by somebody else, and not in the airline's programme. A session that doesn't say is left alone. */
+/** Whether a member enrolled elsewhere can join the airline's programme. False if that isn't known. */
 export function canActivate(
   member: Partial<Pick<AuthCredentials, 'enroll_source' | 'is_my_skyvale'>>,
 ): boolean {

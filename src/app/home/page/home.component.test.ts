@@ -30,7 +30,7 @@ const signIn = (username: string) =>
     }),
   );
 
-/** The home of a guest, or of the demo member with that name, who has just signed in. */
+/** Opens the home of a guest, or of the demo member with that name right after the sign-in. */
 async function open(who: string, { isMaintenance = false, isShowZVActivation = true } = {}) {
   TestBed.configureTestingModule({
     providers: [
@@ -148,7 +148,7 @@ describe('the membership programme', () => {
     async (isShowZVActivation, sheets) => {
       await open('budi', { isMaintenance: true, isShowZVActivation });
       await find('Website Maintenance', 'h1');
-      // By its content: a sheet that is still empty would be filled after the test.
+      // Waits for the content: a sheet that is still empty would be filled after the test.
       const shown = () => all('app-home-modal').map((content) => content.closest('ion-modal')!.id);
       await vi.waitFor(() => expect(shown()).toEqual(sheets));
       await show(HomeComponent);

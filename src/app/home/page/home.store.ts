@@ -44,7 +44,7 @@ export class HomeStore {
   readonly kind = inject(SERVICE_HOME);
   readonly sites = inject(APP_CONFIG).webPages;
   readonly banners = injectBanners(this.kind.bannerCode, this.kind.logsBanners ? this.kind.log : undefined);
-  /** Another page is on its way. */
+  /** Whether a navigation to another page is under way. */
   readonly isLoading = this.#leaving.isRunning;
 
   start(): void {
@@ -54,7 +54,7 @@ export class HomeStore {
     );
   }
 
-  /** Answers whether the traveller has arrived. "Back" leads to the home again. */
+  /** Resolves to whether the page was opened. "Back" leads to the home again. */
   async gotoPage(path: string, how?: NavigationBehaviorOptions): Promise<boolean> {
     return !!(await this.#leaving.run(() => this.#router.navigateByUrl(path, how)));
   }
@@ -114,7 +114,7 @@ export class HomeStore {
     return this.#detour(() => this.#inAppBrowser.open(address));
   }
 
-  /** The system's browser may never report back, so it is no detour that others would wait for. */
+  /** Not a `#detour`, which would block all others: the system's browser may never report back. */
   async gotoPromoSystemBrowser(address: string): Promise<void> {
     await this.#searchAfter(this.#systemBrowser.visit(address));
   }
@@ -123,7 +123,7 @@ export class HomeStore {
     const text = await this.#scanner.openScanner();
     if (text === undefined) return;
     if (isUrl(text)) return this.gotoPromo(text);
-    // With its blank, a stranger's text is never taken for the key of one of ours.
+    // The space at the end keeps the scanned text from being translated as a key.
     await this.#overlays.alert({
       header: 'My Scan',
       subHeader: `${text} `,
@@ -136,12 +136,12 @@ export class HomeStore {
     this.#scanner.closeScanner();
   }
 
-  /** Something that lies over the page. A second tap would count as its end. */
+  /** Shows one thing at a time over the page. A second call for a sheet would resolve as if it was closed. */
   async #detour(show: () => Promise<boolean>): Promise<void> {
     await this.#detours.run(() => this.#searchAfter(show()));
   }
 
-  /** What has ended leads on to the flight search, unless the traveller has gone elsewhere meanwhile. */
+  /** Goes on to the flight search if `hasEnded` resolves to true and the traveller is still on the page. */
   async #searchAfter(hasEnded: Promise<boolean>): Promise<void> {
     const isStillHere = this.#watchPage();
     try {

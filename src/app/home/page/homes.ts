@@ -4,19 +4,19 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import type { Award } from '../../shared/header/brand.component';
 
-/** All that the members' home and the guests' differ in. */
+/** The differences between the members' home and the guests'. */
 export interface ServiceHome {
   log: Logger;
   awards: readonly Award[];
   bannerCode: BannerCode;
   logsBanners: boolean;
-  /** A member is greeted and looked after; a guest is invited to sign in. */
+  /** Whether the page is for members. Guests are invited to sign in. */
   greetsMember: boolean;
   /** The flight search, to which nearly every way out leads. */
   homePath: string;
   promoPath: string;
   checkInPath: string;
-  /** What "Check-In" leaves. Without it, what was there stays. */
+  /** The hand-over of "Check-In". If undefined, the existing one is kept. */
   checkInBag?: { isCheckin: true };
 }
 

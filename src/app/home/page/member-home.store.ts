@@ -14,7 +14,7 @@ import { injectHomeModal } from '../sheets/home-sheets';
 import { canActivate } from './home-rules';
 import { SERVICE_HOME } from './homes';
 
-/** What a home does for members alone. */
+/** The part of the home page that is only for members. */
 @Injectable()
 export class MemberHomeStore {
   readonly #log = inject(SERVICE_HOME).log;

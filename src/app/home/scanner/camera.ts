@@ -7,8 +7,8 @@ import { QrScanner } from '../../platform/qr-scanner';
 const log = new Logger('Scanner');
 
 /**
- * Asks for the camera. Where it answers with none, it has done what can be done: said that the web build doesn't
- * scan, or opened the phone's settings.
+ * Returns a function that asks for the phone's camera. Resolves to undefined without access, after opening
+ * the phone's settings, and in a browser, after a notice that the web app can't scan.
  */
 export function injectCamera(): () => Promise<MediaStream | undefined> {
   const scanner = inject(QrScanner);
@@ -27,7 +27,7 @@ export function injectCamera(): () => Promise<MediaStream | undefined> {
     try {
       const camera = await scanner.prepare();
       if (camera === 'denied') await scanner.openSettings();
-      // The phone's question may have been open for a while: nobody would turn this camera off.
+      // The page was left while the phone asked for permission, so nothing else would turn the camera off.
       else if (life.destroyed) scanner.destroy(camera);
       else return camera;
     } catch (error) {

@@ -19,14 +19,14 @@ import { ViewfinderComponent } from './viewfinder.component';
 
 const log = new Logger('MyScanComponent');
 
-/** Why there is nothing to claim yet, in keys. */
+/** The keys of the messages that tell why there is nothing to claim. */
 const obstacles = {
   camera: { heading: 'scanner.camera', message: 'scanner.camera.advice' },
   code: { heading: 'scanner.code', message: 'scanner.code.advice' },
   connection: { heading: 'load.failed', message: 'load.failed.advice' },
 };
 
-/** Reads a merchant's code, once, and hands what it offers to the page that claims it. */
+/** Scans a merchant's code, and passes its offer to the page that claims it. */
 @Component({
   selector: 'app-my-scan',
   imports: [IonContent, LoadFailedComponent, PageHeaderComponent, ViewfinderComponent, WaitingComponent],
@@ -67,7 +67,7 @@ export class MyScanComponent {
 
   protected async start(): Promise<void> {
     this.obstacle.set(undefined);
-    // The airline gives benefits to members, and would find none for anybody else.
+    // Only members have benefits to claim.
     if (this.#isPhone && !this.#credentials.isAuthenticated()) return this.#signIn();
     const camera = await this.#askForCamera();
     if (!this.#isPhone) return this.close();

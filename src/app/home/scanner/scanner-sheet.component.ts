@@ -3,7 +3,7 @@ import { OpenSheet } from '../../core/overlays/open-sheet';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { ViewfinderComponent } from './viewfinder.component';
 
-/** Answers with the first text that the camera reads. */
+/** Closes with the first text that the camera reads. */
 @Component({
   selector: 'app-scanner-sheet',
   imports: [PageHeaderComponent, ViewfinderComponent],

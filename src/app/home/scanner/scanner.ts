@@ -24,7 +24,7 @@ export function injectScanner() {
         { camera },
         { backdropDismiss: false, signal: closing.signal },
       );
-      // The phone's back button closes the scanner, and is a step back all the same.
+      // The phone's back button closes the scanner and leaves the page, too.
       if (role === 'backdrop') await navigation.pop();
       return data;
     } finally {
@@ -33,7 +33,7 @@ export function injectScanner() {
   }
 
   return {
-    /** Answers with the first text that is read, and with undefined when none was. */
+    /** Resolves to the first text that is read, or to undefined if the scanner was closed before. */
     openScanner: () => once.run(scan),
     closeScanner: () => closing.abort(),
   };

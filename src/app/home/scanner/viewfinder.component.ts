@@ -11,7 +11,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { QrScanner } from '../../platform/qr-scanner';
 
-/** What the camera sees, until it has read one code. The camera goes off with that, or with this view. */
+/** Shows the camera's picture until a code is read. Then, or when destroyed, turns the camera off. */
 @Component({
   selector: 'app-viewfinder',
   imports: [TranslatePipe],

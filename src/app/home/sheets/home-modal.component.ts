@@ -15,7 +15,7 @@ import { type Tile, TileGridComponent } from '../tile-grid.component';
 export interface HomeModalData {
   /** The menu of services, the maintenance notice, or the offer of the membership programme. */
   type: 'HOMEB2C' | 'UNDERMT' | 'ZV_ACTIVATE';
-  /** Of the menu. */
+  /** The title of the menu. */
   title?: string;
 }
 
@@ -29,7 +29,7 @@ const benefits = [
   description: `page.account.label.activate_virovudav_${name}_desc`,
 }));
 
-/** What a home page has to say or to offer. It leads nowhere: its opener acts on the answer. */
+/** The sheets of the home pages. They don't navigate: the opener acts on their answer. */
 @Component({
   selector: 'app-home-modal',
   imports: [

@@ -29,7 +29,7 @@ import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component
     </div>
   `,
   styles: `
-    /* With the handle above it, three tenths of the screen. */
+    /* Together with the handle, 30% of the screen. */
     .page {
       align-content: center;
       width: 100%;

@@ -17,7 +17,7 @@ import { hotelSearch } from '../steps';
 import { ContactDetailStore } from './contact-detail.store';
 import { HotelPersonComponent } from './hotel-person.component';
 
-/** Who sleeps in the room, and what they wish for. */
+/** Asks who will stay in the room, and for special requests. */
 @Component({
   selector: 'app-contact-detail',
   imports: [
@@ -40,7 +40,7 @@ import { HotelPersonComponent } from './hotel-person.component';
 export class ContactDetailComponent {
   protected readonly store = inject(ContactDetailStore);
   protected readonly trail = trail('hotelRoom', 'Contact');
-  /** The room is kept for this order alone: whoever leaves begins anew. */
+  /** Leads to the search, since the room is kept only for this order. */
   protected readonly leaveBooking = injectLeave(hotelSearch);
 
   constructor() {

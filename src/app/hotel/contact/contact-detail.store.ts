@@ -31,7 +31,7 @@ import {
 
 const sheets = { 1: 'CONTACT-HOTEL', 2: 'PAX-HOTEL' } as const;
 
-/** Who the room is for, and the order that is placed for them. */
+/** Holds the guests and their requests, and orders the room. */
 @Injectable()
 export class ContactDetailStore {
   readonly #hotels = inject(HotelService);
@@ -58,7 +58,7 @@ export class ContactDetailStore {
     endForwardOnChange(() => [this.guests(), this.requests()]);
   }
 
-  /** The page may have been kept from another room. */
+  /** Reads the room again, since Ionic may have kept the page from another one. */
   enter(): void {
     this.room.set(this.#pageState.read(ROOM_KEPT)?.RoomChoosen);
   }

@@ -61,7 +61,7 @@ it('names all that is missing at once', () => {
   expect(missingNames(orderedFor(startingGuests(noMember))).join(',')).toBe(
     'Please Fill Contact Firstname,Please Fill Contact Lastname,Please Fill Guest Firstame,Please Fill Guest Lastname',
   );
-  // Another person was announced and never entered.
+  // The member has chosen to book for another person, but entered none.
   expect(missingNames(orderedFor(selectMode(startingGuests(member), 2)))).toHaveLength(4);
 });
 

@@ -6,12 +6,12 @@ import type { HotelSpecialRequest } from '../booking-state';
 /** Whom the traveller books for: 1 oneself, 2 another person. */
 export type BookingMode = 1 | 2;
 
-/** At most one of the two is filled: the one that was entered last. */
+/** At most one of `contact` and `other` is filled: the one that was entered last. */
 export interface Guests {
   contact: HotelContactPerson;
   other: HotelContactPerson;
   mode: BookingMode;
-  /** What the page shows as chosen. */
+  /** The option that is selected on the page. */
   choice: BookingMode;
 }
 
@@ -27,7 +27,7 @@ export const nobody: HotelContactPerson = {
   AccountLmsId: '',
 };
 
-/** Members are their own first guest. */
+/** Returns the initial guests. Members book for themselves at first. */
 export function startingGuests({
   credentials,
   userDetails: profile,
@@ -57,12 +57,12 @@ export function selectMode({ contact, other }: Guests, mode: BookingMode): Guest
   };
 }
 
-/** What the sheet was given is not the page's own record: a sheet that is left changes nothing. */
+/** Returns a copy for the sheet, so that closing it without an answer changes nothing. */
 export function asEdited({ Phone, ...person }: HotelContactPerson): Confirmed['pax'] {
   return { ...person, Title: person.Title ?? undefined, PhoneNo: Phone, PaxType: 'ADT' };
 }
 
-/** Takes a person over from the sheet. The other one makes room. */
+/** Takes over a person from the sheet, and clears the other one. */
 export function withPerson(guests: Guests, choice: BookingMode, { pax }: Confirmed): Guests {
   const FirstName = pax.FirstName ?? '';
   const LastName = pax.LastName ?? '';
@@ -84,7 +84,7 @@ export function withPerson(guests: Guests, choice: BookingMode, { pax }: Confirm
   };
 }
 
-/** Who is sent as the contact and who as the guest. They are the same person, whichever was entered. */
+/** Returns the contact and the guest of the order. Both are the person who was entered. */
 export function orderedFor({
   contact,
   other,

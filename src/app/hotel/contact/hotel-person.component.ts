@@ -2,7 +2,7 @@ import { booleanAttribute, Component, input } from '@angular/core';
 import type { HotelContactPerson } from 'contract/hotel';
 import { IconComponent } from '../../shared/icon/icon.component';
 
-/** The row that shows a person, and opens the sheet for them. Its own text stands in while there is no name. */
+/** A button that shows a person, or its own content while there is no name. */
 @Component({
   selector: 'button[app-hotel-person]',
   imports: [IconComponent],

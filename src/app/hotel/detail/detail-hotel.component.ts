@@ -19,7 +19,7 @@ import { injectHotelSteps } from '../steps';
 import { DetailHotelStore } from './detail-hotel.store';
 import { inLanguage } from '../pieces/facility-groups';
 
-/** A hotel with its pictures, its place and what it has. */
+/** A hotel with its pictures, location and facilities. */
 @Component({
   selector: 'app-detail-hotel',
   imports: [

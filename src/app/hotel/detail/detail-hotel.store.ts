@@ -6,7 +6,7 @@ import { HOTEL_CHOSEN } from '../booking-state';
 import { injectHotelLookupFailure } from '../hotel-failure';
 import { type HotelWithGroups, withGroups } from '../pieces/facility-groups';
 
-/** All about the chosen hotel. */
+/** Loads the details of the chosen hotel. */
 @Injectable()
 export class DetailHotelStore {
   readonly #hotels = inject(HotelService);

@@ -27,7 +27,7 @@ import type { HotelBookingState } from '../booking-state';
 import { ReviewGridComponent } from '../review/review-grid.component';
 import { injectHotelSteps } from '../steps';
 
-/** A hotel's order: what was booked, if that was in this tab, and how the airline has it now. It can be paid here. */
+/** Shows a hotel order as the airline has it now, with the booking if it was made in this tab. */
 @Component({
   selector: 'app-public-itin-hotel',
   imports: [
@@ -107,13 +107,13 @@ export class PublicItinHotelComponent {
   readonly #visit = new Visit();
 
   protected readonly pnr = signal('');
-  /** As it stood at its checkout. */
+  /** The booking at its checkout. Undefined if that was in another tab. */
   protected readonly booking = signal<HotelBookingState | undefined>(undefined);
   protected readonly order = signal<Booking | null | undefined>(undefined);
   protected readonly isLoading = signal(true);
 
   constructor() {
-    // The outlet gives a kept page its query again at each return, by when the order may be paid.
+    // On a return to a kept page, the outlet emits the query again. The order may be paid by then.
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => {
@@ -144,7 +144,7 @@ export class PublicItinHotelComponent {
     if (!pnr) await this.#fail();
   }
 
-  /** The payment asks once more whether that is still to be done. */
+  /** The payment page checks first whether the order still has to be paid. */
   protected payNow(): void {
     const order = this.order();
     const payment = this.booking() ?? (order && heldHotelPayment(order));
@@ -157,7 +157,7 @@ export class PublicItinHotelComponent {
     void this.#navigation.navigateRoot(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
   }
 
-  /** The page stays meanwhile, and also if the airline doesn't answer. */
+  /** Reads the order again. Keeps what is shown until then, and if the airline doesn't answer. */
   async #askAgain(): Promise<void> {
     const visit = this.#visit.begin();
     const order = await this.#orders.find(this.pnr());

@@ -16,7 +16,7 @@ import { PublicItinHotelComponent } from './public-itin-hotel.component';
 const airline = useAirline();
 const query = new BehaviorSubject(convertToParamMap({}));
 
-/** A guest has left the gateway's page, and nobody knows yet whether they have paid there. */
+/** Checks out as a guest who then leaves the gateway's page, so that nobody knows whether they have paid. */
 async function checkOut(): Promise<string> {
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: query } });
   await signIn('guest');

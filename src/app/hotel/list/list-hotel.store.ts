@@ -8,7 +8,7 @@ import { injectHotelLookupFailure } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 
-/** What a search has found, and the hotel that is chosen of it. */
+/** Holds the hotels of a search, and takes the choice of one. */
 @Injectable()
 export class ListHotelStore {
   readonly #finder = inject(HotelFinder);
@@ -21,14 +21,14 @@ export class ListHotelStore {
   readonly isLoading = this.#searching.isRunning;
   readonly booking = signal(this.#pageState.read(HOTEL_SEARCHED));
 
-  /** The rooms may have been looked at for another stay, for which the prices of this list don't hold. */
+  /** Searches again if a later page has changed the stay: the prices of this list don't apply to it. */
   buildData(): void {
     const booking = this.#pageState.read(HOTEL_SEARCHED);
     if (!booking) return;
     const { RequestBookingHotel: wanted } = booking;
     const RequestBookingHotel = this.#finder.searchOf(booking);
     if (wanted === RequestBookingHotel) return this.booking.set(booking);
-    // As they belong together, should the search fail.
+    // Puts back the search that these hotels belong to, in case the new one fails.
     const asFound = answeredAnew(booking, { RequestBookingHotel });
     this.#pageState.replace(HOTEL_SEARCHED, asFound);
     this.booking.set(asFound);
@@ -49,7 +49,7 @@ export class ListHotelStore {
     await this.#steps.forward('detail');
   }
 
-  /** What was found before stays if this fails. */
+  /** Keeps the earlier hotels if the search fails. */
   async search(request: HotelSearchRequest): Promise<void> {
     await this.#searching.run(async () => {
       const visit = this.#visit.begin();

@@ -1,12 +1,12 @@
 import type { FacilityGroup, HotelDetailRecord, HotelText } from 'contract/hotel';
 import type { Language } from '../../core/texts/i18n.service';
 
-/** A hotel with its groups of facilities, which its record only numbers. */
+/** A hotel with its groups of facilities, of which its record has only the ids. */
 export interface HotelWithGroups extends HotelDetailRecord {
   facilityGroupsDetails: FacilityGroup[];
 }
 
-/** The record has a group's id as a number, the catalogue as text. A group that the catalogue lacks is left out. */
+/** Adds the groups from the catalogue, where the ids are texts. Leaves out groups that it lacks. */
 export function withGroups(hotel: HotelDetailRecord, catalogue: readonly FacilityGroup[]): HotelWithGroups {
   const groups = hotel.facilityGroups.flatMap((group) => catalogue.filter(({ id }) => id === String(group)));
   return {

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** The shape of hotels or rooms that are on their way. */
+/** A placeholder for hotels or rooms that are loading. */
 @Component({
   selector: 'app-hotel-bones',
   template: `

@@ -12,7 +12,7 @@ export class HotelFinder {
   readonly #hotels = inject(HotelService);
   readonly #pageState = inject(PageStateService);
   readonly #askedFor = new WeakMap<HotelBookingState['Schedule'], HotelSearchRequest>();
-  /** The bookings' lists of pictures are plain data: this tells templates that one has grown. */
+  /** Changes with each picture, since templates can't watch the plain lists of the bookings. */
   readonly #arrived = signal(0);
 
   /** Begins a new booking with the hotels of a search. If that fails, the one before stays. */
@@ -24,17 +24,17 @@ export class HotelFinder {
     return booking;
   }
 
-  /** The same on the hotel session that there is. */
+  /** Does the same in the current hotel session. */
   findAnew(search: HotelSearchRequest, visit: ThisVisit): Promise<HotelBookingState> {
     return this.find({ ...search, HotelToken: this.#hotels.token }, visit);
   }
 
-  /** What the booking's hotels and their prices were asked for. A later page may have changed the stay since. */
+  /** Returns the search that found a booking's hotels. A later page may have changed the stay since. */
   searchOf({ Schedule, RequestBookingHotel }: HotelBookingState): HotelSearchRequest {
     return this.#askedFor.get(Schedule) ?? RequestBookingHotel;
   }
 
-  /** A hotel's main pictures. The id of an answer may be text where the search had a number. */
+  /** Returns a hotel's main pictures. Its id may be a text in one answer and a number in another. */
   picturesOf({ DataImageGetHotelById }: HotelBookingState, id: HotelId): string[] {
     this.#arrived();
     return DataImageGetHotelById.filter(({ hotelId }) => String(hotelId) === String(id)).map(
@@ -42,7 +42,7 @@ export class HotelFinder {
     );
   }
 
-  /** They arrive one by one, also when the page of the search has been left; a hotel whose picture fails has none. */
+  /** Loads the pictures one by one, even after the page was left. Ignores those that fail. */
   #loadPictures({ Schedule, DataImageGetHotelById }: HotelBookingState): void {
     for (const { id } of Schedule.data)
       this.#hotels

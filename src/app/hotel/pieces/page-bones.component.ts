@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** The shape of a hotel's or a room's own page, while that is on its way. */
+/** A placeholder for the page of a hotel or a room that is loading. */
 @Component({
   selector: 'app-hotel-page-bones',
   template: `

@@ -3,7 +3,7 @@ import type { HotelPicture } from 'contract/hotel';
 import { PictureComponent } from '../../shared/picture.component';
 import { SlideArrowComponent, SlidesComponent } from '../../shared/slides.component';
 
-/** Pictures of a hotel or a room, one in sight. An arrow that leads no further is dim. */
+/** Shows the pictures of a hotel or a room, one at a time. An arrow is faded at its end. */
 @Component({
   selector: 'app-picture-slider',
   imports: [PictureComponent, SlideArrowComponent, SlidesComponent],
@@ -34,7 +34,7 @@ import { SlideArrowComponent, SlidesComponent } from '../../shared/slides.compon
   styleUrl: './picture-slider.component.css',
 })
 export class PictureSliderComponent {
-  /** Undefined while they are on their way. */
+  /** Undefined while they are loading. */
   readonly pictures = input.required<readonly HotelPicture[] | undefined>();
   /** What they all show, for screen readers. */
   readonly alt = input.required<string>();

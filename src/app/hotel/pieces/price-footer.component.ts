@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { HotelAvailabilityEntry } from 'contract/hotel';
 import { PriceComponent } from '../../shared/price.component';
 
-/** What a night costs and the way on, or the way back from a hotel that is full. Stands inside `ion-footer`. */
+/** The price of a night and the way on, or the way back if the hotel is sold out. For an `ion-footer`. */
 @Component({
   selector: 'app-price-footer',
   imports: [IonButton, PriceComponent],

@@ -2,7 +2,7 @@ import { Component, computed, input, numberAttribute } from '@angular/core';
 import star from 'ionicons/svg/star.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 
-/** The class of an active position, by style: stars, a traveller rating's dots, stars without a gap. */
+/** The class of an active position by `typeid`: a star, a dot of a traveller rating, a star without a gap. */
 const looks: Partial<Record<number, string>> = { 1: 'active', 2: 'activetripadvisor', 3: 'activeex' };
 
 /** One position of a rating. It shows something only when the rating reaches it. */
@@ -50,7 +50,7 @@ export class StarComponent {
   /** From 1 on. */
   readonly index = input.required<number>();
   readonly selected = input.required<number>();
-  /** The position under the pointer, where somebody watches that. */
+  /** The position under the pointer, if the host tracks it. */
   readonly hover = input(NaN, { transform: numberAttribute });
   readonly typeid = input(1, { transform: numberAttribute });
 

@@ -20,7 +20,7 @@ const frames: Record<HotelPopup, { heading: string; leave: 'back' | 'close' | 'n
   CPL: { heading: 'Cancellation Policy', leave: 'close' },
 };
 
-/** The one sheet of the hotel pages. What was chosen on it comes with the role "confirm". */
+/** The sheet of the hotel pages. Closes with the role "confirm" and the choice. */
 @Component({
   selector: 'app-popup-hotel',
   imports: [
@@ -37,7 +37,7 @@ const frames: Record<HotelPopup, { heading: string; leave: 'back' | 'close' | 'n
       --height: 50%;
     }
   `,
-  // The size of a sheet is a matter of the element around it.
+  // The size is set on the `ion-modal` around this component.
   encapsulation: ViewEncapsulation.None,
 })
 export class PopupHotelComponent {

@@ -3,7 +3,7 @@ import { dateTostring } from '../../core/dates/calendar';
 import { PriceComponent } from '../../shared/price.component';
 import type { HotelBookingState } from '../booking-state';
 
-/** All of a hotel booking at a glance, below what the page has to say. The further it has come, the more there is to see. */
+/** The summary of a hotel booking as far as it is complete, below the host's own content. */
 @Component({
   selector: 'app-review-grid',
   imports: [PriceComponent],
@@ -13,7 +13,7 @@ import type { HotelBookingState } from '../booking-state';
 })
 export class ReviewGridComponent {
   readonly dataHotel = input.required<HotelBookingState>();
-  /** The page tells of the order itself. */
+  /** Whether the host shows the order itself. */
   readonly hidesOrder = input(false);
 
   protected readonly request = computed(() => this.dataHotel().RequestBookingHotel);
@@ -25,7 +25,7 @@ export class ReviewGridComponent {
     ].map(({ label, day }) => ({
       label,
       day: dateTostring(day, 'D MMM YYYY', 'en'),
-      // Where the column is too narrow, the line breaks behind the weekday.
+      // The no-break spaces let a narrow column wrap only after the weekday.
       hours: `${dateTostring(day, 'ddd', 'en')}, 14:00\u00a0-\u00a023:00`,
     })),
   );

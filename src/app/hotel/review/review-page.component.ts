@@ -15,7 +15,7 @@ import { ReviewGridComponent } from './review-grid.component';
 import { REVIEW } from './reviews';
 import { injectHotelSteps } from '../steps';
 
-/** A hotel booking at one of its stations, and the way on from there. */
+/** Shows the summary of a hotel booking at one of its steps, as described by `REVIEW`. */
 @Component({
   selector: 'app-hotel-review',
   imports: [IonButton, IonContent, IonFooter, PageHeaderComponent, ReviewGridComponent, SkeletonComponent],
@@ -68,7 +68,7 @@ export class ReviewPageComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#timer));
   }
 
-  /** Whenever somebody comes back, the booking has got further, or is another one. */
+  /** Reads the booking at every entry, since it may have changed. */
   ionViewWillEnter(): void {
     this.#visit.begin();
     if (!this.page.pause) return this.#show();

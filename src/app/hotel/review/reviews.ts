@@ -13,22 +13,22 @@ import {
 } from '../booking-state';
 import { type HotelStep, hotelSearch } from '../steps';
 
-/** A page around the summary of a hotel booking. What they differ in stands here. */
+/** The differences between the pages that show the summary of a hotel booking. */
 export interface Review {
   readonly title: string;
   readonly subtitle?: string;
   readonly isStep?: true;
-  /** Without one there is no way back. */
+  /** The step behind the back button. Without one, there is no such button. */
   readonly back?: HotelStep;
   readonly button: string;
-  /** Milliseconds in which the page only shows that it is loading. */
+  /** How long the page first shows a loader, in milliseconds. */
   readonly pause?: number;
-  /** Where its booking is looked for, on every entry. It is called where the page can inject. */
+  /** Returns a function that reads the booking at every entry. Called in an injection context. */
   booking(): () => HotelBookingState | undefined;
-  /** The step that the button leads to, and what the hotel is asked before: it answers the booking from then on. */
+  /** The step to which the button leads, after `order` has made its call and returned the new booking. */
   readonly next?: HotelStep;
   order?(): () => Promise<HotelBookingState>;
-  /** Where the button of the last page leads. */
+  /** The address to which the button of the last page leads. */
   readonly home?: string;
 }
 
@@ -36,7 +36,7 @@ export const REVIEW = new InjectionToken<Review>('hotel review');
 
 const step = { title: 'Review Hotel', isStep: true } as const;
 
-/** Of the chosen room, before it is known for whom. */
+/** The chosen room, before the guests are known. */
 export const preview: Review = {
   ...step,
   back: 'chooseroom',
@@ -58,7 +58,7 @@ export const preview: Review = {
   next: 'contact',
 };
 
-/** Of the order, before it binds. */
+/** The order, before it becomes binding. */
 export const review: Review = {
   ...step,
   back: 'contact',

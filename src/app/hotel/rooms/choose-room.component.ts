@@ -49,7 +49,7 @@ export class ChooseRoomComponent {
     this.store.leave();
   }
 
-  /** What a room has, in the order in which it is listed. */
+  /** Returns the features of a room, in their order on the page. */
   protected linesOf(room: RoomOffer): string[] {
     return [
       room.roomSize && `Room Size: ${room.roomSize}`,

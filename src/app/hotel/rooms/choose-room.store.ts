@@ -33,7 +33,7 @@ export class ChooseRoomStore {
     const booking = this.#pageState.read(HOTEL_CHOSEN);
     if (!booking) return;
     this.booking.set(booking);
-    // Their prices hold for the days that they were asked for.
+    // The earlier rooms may have been requested for other days.
     this.rooms.set(undefined);
     this.isLoading.set(true);
     const { Adult, Night, Room, StartDate } = booking.RequestBookingHotel;
@@ -64,7 +64,7 @@ export class ChooseRoomStore {
     this.#pageState.replace(HOTEL_SEARCHED, answeredAnew(this.booking()!, { RoomChoosen }));
   }
 
-  /** The same hotel for other days or guests. In another city there are other hotels. */
+  /** Looks for rooms on other days or for other guests. For another city, searches for hotels. */
   async change(RequestBookingHotel: HotelSearchRequest): Promise<void> {
     const booking = this.booking()!;
     const { HotelChoosen, RequestBookingHotel: before } = booking;

@@ -16,7 +16,7 @@ import { PictureSliderComponent } from '../pieces/picture-slider.component';
 import { PriceFooterComponent } from '../pieces/price-footer.component';
 import { injectHotelSteps } from '../steps';
 
-/** Milliseconds for which the shape of the page stands, whatever the device. */
+/** How long the placeholder is shown, in milliseconds. */
 const opening = 1000;
 
 /** One room: what it has, and what the whole stay costs. */
@@ -65,7 +65,7 @@ export class RoomDetailComponent {
     void this.#steps.back('chooseroom');
   }
 
-  /** From a hotel that is full, to the others. */
+  /** Goes from a hotel that is sold out to the list of all. */
   protected handleBackButtonList(): void {
     void this.#steps.back('list');
   }

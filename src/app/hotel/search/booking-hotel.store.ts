@@ -12,7 +12,7 @@ import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 import { firstSearch } from './stay-rules';
 
-/** Begins a hotel booking: a search with sessions of its own. */
+/** Searches for hotels, in new sessions each time. */
 @Injectable()
 export class BookingHotelStore {
   readonly #bookings = inject(BookingService);
@@ -60,7 +60,7 @@ export class BookingHotelStore {
     });
   }
 
-  /** Only fills the form; its days may be over by now. */
+  /** Fills in the form without searching, since the days may have passed. */
   fillForm(recent: HotelSearchRequest): void {
     this.requestInitialBookingHotel.update(({ HotelToken }) => ({ ...recent, HotelToken }));
   }

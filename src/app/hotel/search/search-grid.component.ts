@@ -68,13 +68,13 @@ export class SearchGridComponent {
     );
   }
 
-  /** The days of a recent search, or of a page that was left open, may be over. */
+  /** Checks the days again: those of a recent search, or of a page left open, may have passed. */
   protected search(): void {
     const { StartDate, ReturnDate } = this.DataRequest();
     if (!this.#isRefused(StartDate, ReturnDate)) this.SearchButton.emit(this.DataRequest());
   }
 
-  /** Says why, too. */
+  /** Returns whether a stay can't be booked, and tells the traveller why. */
   #isRefused(checkIn: string, checkOut: string): boolean {
     const fault = stayFault(checkIn, checkOut, getNowDate());
     if (fault) void this.#overlays.toast(fault, { duration: 5000 });

@@ -13,12 +13,12 @@ export function nextStay(today: Date): Stay {
   return { StartDate: day(1), ReturnDate: day(2), Night: 1 };
 }
 
-/** No summer time gets in the way: both days are read as UTC. */
+/** Reads both days as UTC, so that summer time can't change the count. */
 export function nightsBetween(checkIn: string, checkOut: string): number {
   return Math.floor((Date.parse(checkOut) - Date.parse(checkIn)) / 86_400_000);
 }
 
-/** Why these days can't be booked; undefined when they can. */
+/** Returns why these days can't be booked, or undefined if they can. */
 export function stayFault(checkIn: string, checkOut: string, today: Date): string | undefined {
   if (checkOut <= checkIn || checkIn < dateTostring(today)) return 'Please check your check-in date';
   if (nightsBetween(checkIn, checkOut) > longestStay) return 'Maximum staying duration is 15 nights';
@@ -26,7 +26,7 @@ export function stayFault(checkIn: string, checkOut: string, today: Date): strin
   return undefined;
 }
 
-/** What a search begins with. */
+/** Returns the initial search. */
 export function firstSearch(today: Date): HotelSearchRequest {
   return {
     Adult: 2,

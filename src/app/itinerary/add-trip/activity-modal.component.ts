@@ -4,7 +4,7 @@ import { EventBus } from '../../core/page-state/event-bus';
 import { ADD_TRIP_TOPIC, AddBookNumberComponent } from './add-book-number.component';
 import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
-/** The sheet around the add-trip form, of guests and members alike. It closes with the form's first answer. */
+/** The sheet with the add-trip form, for guests and members. It closes with the form's first event. */
 @Component({
   selector: 'app-activity-modal, app-mybook-modal',
   imports: [AddBookNumberComponent],
@@ -21,7 +21,7 @@ export class ActivityModalComponent {
       if (typed) sheet.close('confirm', typed);
       else sheet.close('close');
     });
-    // The phone's back button closes the sheet without a word from the form.
+    // The phone's back button closes the sheet without an event from the form.
     inject(DestroyRef).onDestroy(() => listening.unsubscribe());
   }
 }

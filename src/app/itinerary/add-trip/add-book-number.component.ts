@@ -12,10 +12,10 @@ import {
   nothingTyped,
 } from '../lookup/booking-code-fields.component';
 
-/** Carries an `AddTripPayload`, or null when the traveller has thought better of it. */
+/** The topic of an event with an `AddTripPayload`, or with null if the traveller cancels. */
 export const ADD_TRIP_TOPIC = 'add-pnr:fire';
 
-/** Asks for a booking. Whether there is one is for its opener to find out. */
+/** Asks for a booking code and a last name. The opener looks the booking up. */
 @Component({
   selector: 'app-add-book-number',
   imports: [

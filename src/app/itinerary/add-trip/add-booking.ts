@@ -12,12 +12,12 @@ import { injectAddTripSheet } from './add-trip-sheet';
 import { addedOrder } from './added-order';
 import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
-/** What differs between the pages that keep a booking by its code. */
+/** The differences between the pages on which a booking can be added by its code. */
 export interface AddBookingManner {
   list: Pick<RecentPurchases, 'keep'>;
-  /** How long a toast stands, in milliseconds. */
+  /** How long a toast is shown, in milliseconds. */
   duration: number;
-  /** Said of a booking that can't be shown: a text or its key. */
+  /** The message for a booking that can't be shown, as a text or its key. */
   expired: string;
 }
 
@@ -30,7 +30,7 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
   const toast = { ...failureToast, duration };
   const report = injectLookupReport({ wrongName: 'err.itinerary.not_found', toast });
   const running = signal(0);
-  /** What was typed and not found: the next try starts from it. */
+  /** The last input, if nothing was found for it. The next attempt starts with it. */
   let unsettled: AddTripPayload | undefined;
 
   async function processAdd(typed: AddTripPayload): Promise<void> {
@@ -44,25 +44,25 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
       );
       const entry = booking.journeys.length > 0 ? addedBooking(record, stations) : addedOrder(booking);
       if (entry) list.keep(entry);
-      // One that has lapsed is kept, but no list shows it.
+      // A lapsed booking is stored, but no list shows it.
       if (!entry || (isHere() && hasLapsed(booking))) void overlays.toast(expired, toast);
     } catch (error) {
       unsettled = typed;
-      // After leaving, nobody needs to hear of a wrong name. After a failed call they would believe the trip added.
+      // On another page, only a failed call is reported: the traveller may think that the trip was added.
       if (isHere() || !(error instanceof WrongLastName || isRefusal(error))) report(error);
     } finally {
       running.update((count) => count - 1);
     }
   }
 
-  /** Opens the sheet. Answers, once it is over, whether a booking was looked up. */
+  /** Opens the sheet. Resolves to whether a booking was looked up, when that has ended. */
   async function addBook(): Promise<boolean> {
     const typed = await askForBooking(unsettled);
     if (typed) await processAdd(typed);
     return !!typed;
   }
 
-  /** Look-ups may overlap: when this ends, the list holds what each of them has found. */
+  /** Look-ups may overlap. When this is false, the list contains what all of them have found. */
   const isLoading = computed(() => running() > 0);
   return { addBook, isLoading };
 }

@@ -2,7 +2,7 @@ import { Component, output } from '@angular/core';
 import add from 'ionicons/svg/add.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 
-/** The plus that floats over a list of trips. It stands directly in the page's `ion-content`. */
+/** The floating plus over a list of trips. It must be a direct child of the page's `ion-content`. */
 @Component({
   selector: 'app-add-trip-button',
   imports: [IconComponent],

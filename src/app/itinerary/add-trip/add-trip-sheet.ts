@@ -1,7 +1,7 @@
 import { injectSheets } from '../../core/overlays/sheets';
 import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
-/** Asks for a booking code and a last name in a sheet. It may start with what was typed before. Answers undefined when the traveller leaves it. */
+/** Asks for a booking code and a last name in a sheet. Resolves to undefined if the traveller closes it. */
 export function injectAddTripSheet(): (typed?: AddTripPayload) => Promise<AddTripPayload | undefined> {
   const sheets = injectSheets();
   return (typed) =>

@@ -15,7 +15,7 @@ const needs = <Keys extends object>(handover: Handover<Keys>) => [
   needsHandover(handover, itineraryOr(RoutePaths.HOME_PUBLIC_PATH)),
 ];
 
-/** The pages that show one side of a booking, from what its itinerary hands over. */
+/** The pages that show details of a booking. Each gets them from the itinerary. */
 export const detailPages: Routes = [
   {
     path: 'itinerary/flight-detail',

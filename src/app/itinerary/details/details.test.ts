@@ -214,7 +214,7 @@ it('A scanner reads the booking’s code from the QR page', async () => {
   ]);
 });
 
-/** jsdom paints nothing: these are the pixels of the drawing's squares, four for each unit. */
+/** jsdom doesn't render, so this paints the drawing's squares, with four pixels for each unit. */
 function paint(svg: Element): ImageData {
   const width = Number(svg.getAttribute('viewBox')!.split(' ')[2]) * 4;
   const dark = new Set(

@@ -60,7 +60,7 @@ export class EstatementItinComponent {
     addIcons({ personOutline });
   }
 
-  /** The address stays out of the log: whoever has it can read the document. */
+  /** The address isn't logged, since anybody who has it can read the document. */
   protected viewDoc(imageUrl: string | undefined): void {
     void this.#sheets.open(ImageDocStatementComponent, { imageUrl }, { backdropDismiss: false });
   }

@@ -34,7 +34,7 @@ export class FlightDetailComponent implements OnInit {
     addIcons({ airplaneOutline, alarmOutline, chevronForwardOutline });
   }
 
-  /** No guard can tell this: on the way back from the passengers the page is still there, and its hand-over is not. */
+  /** Not in a guard: on the way back from the passengers, the page needs no hand-over any more. */
   ngOnInit(): void {
     if (!this.journey) void this.#navigation.navigateRoot(this.#itinerary, { replaceUrl: true });
   }

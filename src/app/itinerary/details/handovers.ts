@@ -15,9 +15,9 @@ import { Handover } from '../../core/page-state/handover';
 import { fullName } from '../../shared/passenger-name';
 import { hidesDetailFare } from '../../travel/bookings/made-booking';
 
-// The detail pages ask the airline nothing: each shows what the itinerary leaves for it here.
+// The detail pages make no calls. Each shows what the itinerary hands over.
 
-/** Every leg of a journey in the order flown, and at the same place the segment that it belongs to. */
+/** All legs of a journey in order, and at the same index the segment that each belongs to. */
 export interface FlightDetailLegs {
   segment: BookedSegment[];
   legs: BookedLeg[];
@@ -30,7 +30,7 @@ export interface FlightDetailHandover {
   recordLocator: string;
   segmentStationDetailItem: readonly SegmentStationDetail[];
   legsData: FlightDetailLegs;
-  /** Names the stations. Empty if the list hasn't come. */
+  /** Has the names of the stations. Empty if the list couldn't be loaded. */
   allFlightRoute: readonly RouteStation[];
 }
 
@@ -82,7 +82,7 @@ export interface PaymentDetailHandover {
   mileageSummary: MilesSummary | null;
   trailMilesSummary: MilesSummary | null;
   hideDetailFare: boolean;
-  /** Without it the breakdown would show what every other page hides of an agent's booking. */
+  /** If false, the breakdown hides the prices of an agent's booking, as all other pages do. */
   allowSeePrice: boolean;
 }
 
@@ -125,7 +125,7 @@ export function paymentRecordOf({ bookingInfo, priceInfoDetail }: BookingRecord)
 
 export interface StatementDocument {
   docName: string;
-  /** As a comment gives it, and anybody who books can write one. */
+  /** From a comment, which anybody who books can write. */
   docUrl?: string;
   docType: string;
 }
@@ -140,7 +140,7 @@ export interface StatementPassenger {
 /** The only hand-over that is a list. */
 export const STATEMENT_HANDOVER = new Handover<StatementPassenger[]>(['length']);
 
-/** Those passengers for whom documents were uploaded. A comment names one: "DocSehat~2~Surat~https://…". */
+/** The passengers with uploaded documents. Each document has a comment: "DocSehat~2~Surat~https://…". */
 export function statementsOf({ passengers, bookingComments }: Booking): StatementPassenger[] {
   const comments = bookingComments.map(({ commentText }) => commentText.split('~'));
   return passengers

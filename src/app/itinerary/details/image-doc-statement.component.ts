@@ -6,8 +6,8 @@ import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 
 /**
- * Shows an uploaded document. Its address comes from a booking's comment, which others can write: it's only ever
- * a picture, never a link or a frame, and its host isn't told which page asks.
+ * Shows an uploaded document. Its address comes from a comment on the booking, which others can write. So it
+ * is used only for a picture, never for a link or a frame, and its host isn't sent a referrer.
  */
 @Component({
   selector: 'app-image-doc-statement',
@@ -56,7 +56,7 @@ export class ImageDocStatementComponent {
 
   readonly imageUrl = input<string>();
 
-  /** A whole web address, or a path at the app's own host. Nothing of the device, and nothing that runs. */
+  /** Accepts only web addresses and absolute paths, not for instance `file:` or `javascript:`. */
   protected readonly address = computed(() => {
     const address = this.imageUrl()?.trim() ?? '';
     return /^(https?:\/\/|\/)/i.test(address) ? address : '';

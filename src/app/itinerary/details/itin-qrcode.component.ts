@@ -8,7 +8,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PAYMENT_DETAIL_HANDOVER } from './handovers';
 
-/** The booking's code for a scanner. */
+/** The booking code as a QR code. */
 @Component({
   selector: 'app-itin-qrcode',
   imports: [IconComponent, IonContent, PageHeaderComponent],
@@ -55,7 +55,7 @@ export class ItinQRCodeComponent {
   }
 }
 
-/** The dark squares as one path. Scanners need the four light ones around them to find the code. */
+/** The dark squares as one path. Scanners also need the border of four light squares. */
 function qrCode(text: string): { size: number; squares: string } {
   const rows = encodeQR(text, 'raw', { border: 4 });
   const squares = rows.flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')));

@@ -3,7 +3,7 @@ import type { RouteStation } from 'contract/routes';
 import { dateTostring } from '../../core/dates/calendar';
 import { getDiffTime, getFlightMinutes } from '../../core/dates/flight-times';
 
-/** Where and when a leg begins or ends, by the clock of that station. */
+/** Where and when a leg begins or ends, in the station's local time. */
 interface LegEnd {
   code: string;
   /** Empty for a station that the list lacks. */
@@ -44,7 +44,7 @@ export function legCards(legs: readonly BookedLeg[], stations: readonly RouteSta
   });
 }
 
-/** With its days: who waits 25 hours for the next flight must not read "1h". */
+/** Adds the days, which `getDiffTime` leaves out: a wait of 25 hours must not read "1h". */
 function span(...times: Parameters<typeof getDiffTime>): string {
   const days = Math.floor(getFlightMinutes(...times) / (24 * 60));
   return (days ? `${days}d ` : '') + getDiffTime(...times);

@@ -11,7 +11,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PriceComponent } from '../../shared/price.component';
 import { PAYMENT_RECORD_HANDOVER } from './handovers';
 
-/** What is still due on a booking, and what has been paid: each payment in the currency that it was made in. */
+/** What is still due on a booking, and its payments, each in the currency in which it was made. */
 @Component({
   selector: 'app-flight-itinerary-payment-record',
   imports: [IconComponent, IonContent, PageHeaderComponent, PriceComponent],

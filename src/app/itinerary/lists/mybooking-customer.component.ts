@@ -17,7 +17,7 @@ import { PastFlightComponent } from './past-flight.component';
 import { RecentBuyComponent } from './recent-buy.component';
 import { TripsHeaderComponent } from './trips-header.component';
 
-/** How long the sign of a pull stays, in milliseconds. The list shows its own waiting. */
+/** How long the refresher stays open, in milliseconds. The list shows by itself that it is loading. */
 const pullTime = 2000;
 
 /** A guest's bookings: those made on this device, and those added by their code. */
@@ -38,7 +38,7 @@ const pullTime = 2000;
   ],
   templateUrl: './mybooking-customer.component.html',
   styles: `
-    /* The last card scrolls clear of the plus. */
+    /* Lets the last card scroll above the floating plus. */
     .page {
       padding-bottom: 88px;
     }
@@ -62,7 +62,7 @@ export class MybookingCustomerComponent {
     this.#showViewOfRoute();
   }
 
-  /** The page waits on its stack while the traveller books, pays or checks in. */
+  /** The page stays open below others while the traveller books, pays or checks in. */
   ionViewWillEnter(): void {
     this.#pageState.clear(ANY_HANDOVER);
     if (this.#hasLeft) this.list()?.refresh();
@@ -85,7 +85,7 @@ export class MybookingCustomerComponent {
   protected async addBook(): Promise<void> {
     if (!(await this.#adding.addBook())) return;
     this.#showViewOfRoute();
-    // A list that gave way to the loader reads the device anew. After a very quick answer it never did.
+    // After a very quick answer, the loader never replaced the list, which must then be refreshed.
     this.list()?.refresh();
   }
 

@@ -13,7 +13,7 @@ import { FindBookingComponent } from '../lookup/find-booking.component';
 
 const retailLookup = { session: 'fresh', paths: 'plain', beside: ['stations', 'ticket'] } as const;
 
-/** Where a customer of a shop or an agent finds a booking. Nothing of it stays on the device. */
+/** Finds the booking of a shop's or an agent's customer. Nothing of it is stored on the device. */
 @Component({
   selector: 'app-mybooking-retail',
   imports: [FindBookingComponent, HeaderComponent, IonContent],

@@ -2,7 +2,7 @@ import { booleanAttribute, Component, inject, input, output, viewChild } from '@
 import { TripRatingFlow } from '../rating/trip-rating-flow';
 import { RecentBuyComponent } from './recent-buy.component';
 
-/** The same bookings as `recent-buy` lists, each with the way to its rating. */
+/** The bookings of `recent-buy`, each with a button to rate it. */
 @Component({
   selector: 'past-flight',
   imports: [RecentBuyComponent],

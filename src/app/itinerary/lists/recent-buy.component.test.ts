@@ -73,10 +73,10 @@ describe('As cards', () => {
     airline().world.reservations.pay(held.recordLocator, 'Cash');
     list.refresh();
     fixture.detectChanges();
-    // Or the page would lose the place to which the traveller has scrolled.
+    // The cards stay, or the page would lose its scroll position.
     expect([list.isLoading(), items().length]).toEqual([true, 2]);
     await settled();
-    // What another page has learnt meanwhile shows at once.
+    // Changes by another page are shown at once.
     updateInBothLists(held.recordLocator, (entry) => ({ ...entry, departDesc: 'Elsewhere' }));
     list.refresh();
     fixture.detectChanges();
@@ -112,7 +112,7 @@ describe('As cards', () => {
       await keep('flown');
       const { items, fixture } = await show(list);
       expect(items()).toHaveLength(1);
-      // Among the trips to come it has a heading of its own.
+      // Among the upcoming trips, it has its own heading.
       const headings = (fixture.nativeElement as HTMLElement).querySelectorAll('h2');
       expect(headings).toHaveLength('isPast' in list || 'isPageNotif' in list ? 0 : 1);
     },

@@ -10,8 +10,8 @@ import { TripNotificationComponent } from './trip-notification.component';
 import { TripOpener } from './trip-opener';
 
 /**
- * The bookings that this device keeps, as cards or as notifications. What is placed inside stands in their place
- * when there are none.
+ * The bookings that are stored on this device, as cards or as notifications. Its content is shown if there
+ * are none.
  */
 @Component({
   selector: 'recent-buy',
@@ -28,17 +28,17 @@ export class RecentBuyComponent implements OnInit {
   protected readonly store = inject(RecentTripsStore);
   protected readonly opener = inject(TripOpener);
 
-  /** Notifications load when their page says `refresh`, cards by themselves. */
+  /** Notifications are loaded only when their page calls `refresh`, cards also by themselves. */
   readonly isPageNotif = input(false, { transform: booleanAttribute });
   /** Past trips can be rated, and open without a look-up. */
   readonly isPast = input(false, { transform: booleanAttribute });
-  /** The codes that its page lists itself: nobody has to wonder at a second card. */
+  /** The codes of bookings that the page already shows. They are left out here. */
   readonly listed = input<readonly string[]>([]);
-  /** The notifications are ready, whatever became of the look-ups. */
+  /** Emitted when the notifications are ready, even if look-ups have failed. */
   readonly stopParent = output<boolean>();
   readonly rate = output<RecentPurchase>();
 
-  /** A page that has something to do before `refresh` sets it, to hide the list until then. */
+  /** A page can set it before it calls `refresh`, to hide the list until then. */
   readonly isLoading = this.store.isLoading;
 
   protected readonly cards = computed(() =>
@@ -48,7 +48,7 @@ export class RecentBuyComponent implements OnInit {
       .map((entry) => ({ entry, trip: cardOf(entry, entry.recordLocator === this.store.newPNR()) })),
   );
 
-  /** Among the trips to come, those that are flown have a heading. */
+  /** Among the upcoming trips, flown ones have their own heading. */
   protected readonly groups = computed(() => {
     const flown = this.isPast() ? [] : this.cards().filter(({ entry }) => isFlown(entry));
     const others = this.cards().filter((card) => !flown.includes(card));

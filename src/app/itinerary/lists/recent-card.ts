@@ -3,7 +3,7 @@ import type { TripCard } from './trip-card.component';
 
 const pair = (text = '') => text.split(' - ');
 
-/** Where the airline couldn't be asked, the card makes do with what the entry's writer knew. */
+/** Creates an entry's card. Without an answer of the airline, it shows the data that were stored first. */
 export function cardOf(entry: RecentPurchase, isNew: boolean): TripCard {
   const { title, schedule, balanceDue, expiredDate: payBy } = entry;
   const mark = {
@@ -44,5 +44,5 @@ export function cardOf(entry: RecentPurchase, isNew: boolean): TripCard {
   };
 }
 
-/** A search that was made anew from a booking has a dash for each name. */
+/** A search that was rebuilt from a booking has a dash for each name. */
 const named = (name: string | undefined) => (name && name !== '-' ? name : undefined);

@@ -22,7 +22,7 @@ import { inOrderOfEvents, inOrderOfTravel, merged } from './trip-order';
 
 const log = new Logger('RecentBuyComponent');
 
-/** The bookings of this device, each as the airline has it now. */
+/** The bookings on this device, updated with the airline's answers. */
 @Injectable()
 export class RecentTripsStore {
   readonly #credentials = inject(CredentialsService);
@@ -32,12 +32,12 @@ export class RecentTripsStore {
 
   readonly arrRecentBuy = signal<readonly RecentPurchase[]>([]);
   readonly isLoading = signal(false);
-  /** Each has been followed once: until they are followed anew, the device's own list is worth showing. */
+  /** Whether all were updated once. From then on, the list stays visible during a refresh. */
   readonly isFollowed = signal(false);
   /** The booking that was added last. */
   readonly newPNR = signal<string | undefined>(undefined);
 
-  /** Asks for one booking after the other, in place of a walk that is still under way. */
+  /** Updates one booking after the other. Ends a refresh that is still running. */
   refresh(asNotifications: boolean, done: () => void): void {
     const ofBoth = asNotifications && this.#credentials.isAuthenticated();
     const stored = ofBoth
@@ -69,7 +69,7 @@ export class RecentTripsStore {
     updateInBothLists(entry.recordLocator, asRead);
   }
 
-  /** A booking of which the airline says nothing is shown as it was stored. */
+  /** If the airline doesn't answer, the booking is shown as it was stored. */
   #follow(stored: RecentPurchase, isLast: boolean): Observable<RecentPurchase> {
     return this.#lookup.find(stored.recordLocator, { session: 'reading', paths: 'b2c' }).pipe(
       map(({ booking }) => {
@@ -95,7 +95,7 @@ export class RecentTripsStore {
   }
 }
 
-/** For a booking that the airline doesn't know: a hold stays until its deadline, and without one it goes at once. */
+/** Whether to show a booking that the airline doesn't know. A hold needs a deadline that hasn't passed. */
 const isKnown = (entry: RecentPurchase) => counts(entry) && (isConfirmed(entry) || !!entry.expiredDate);
 
 const asRead = (entry: RecentPurchase): RecentPurchase => ({ ...entry, isView: true });

@@ -15,7 +15,7 @@ import { PriceComponent } from '../../shared/price.component';
 import { RouteLineComponent } from '../../shared/route-line.component';
 import { statusLook } from '../status-look';
 
-/** What a list knows of a booking. */
+/** The content of a booking's card. */
 export interface TripCard {
   /** The booking code, where the list shows it. */
   code?: string;
@@ -25,17 +25,17 @@ export interface TripCard {
   to: string;
   /** The codes of those two stations, where they are known. */
   stations?: readonly [from: string, to: string];
-  /** The booking is no flight's, and `to` is the hotel's city, or what was ordered. */
+  /** Set for a booking without flights. `to` is then the hotel's city, or what was ordered. */
   order?: 'Hotel' | 'ValeSport';
   /** Rooms, guests and days, where they are known. */
   stay?: string;
   isRoundTrip: boolean;
   travellers?: number;
-  /** One for each way, on the station's clock. A text that is no such time stands as it is. */
+  /** One for each journey, in the station's local time. Any other text is shown as it is. */
   departures: readonly string[];
-  /** One number for each departure, on a list where each flight opens by itself. */
+  /** One number for each departure, in a list where each flight can be opened separately. */
   flights?: readonly string[];
-  /** As the airline words it. A booking that awaits its payment says that instead. */
+  /** The status in the airline's words. If a payment is due, the card says that instead. */
   status?: string;
   /** In rupiah. */
   balanceDue?: number;
@@ -66,12 +66,12 @@ export interface TripCard {
 export class TripCardComponent {
   readonly trip = input.required<TripCard>();
   readonly offersRating = input(false, { transform: booleanAttribute });
-  /** Something is being fetched for it. */
+  /** Whether something is being loaded for it. */
   readonly isBusy = input(false);
-  /** Answers the flight's place among the card's departures. */
+  /** Emits the flight's index in `departures`. */
   readonly open = output<number>();
   readonly rate = output();
-  /** The time to pay has ended: what became of the booking, the airline tells. */
+  /** Emitted when the time to pay has ended. Only the airline knows whether the booking was paid. */
   readonly lapse = output();
 
   protected readonly statusLook = statusLook;

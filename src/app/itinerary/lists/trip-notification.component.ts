@@ -5,7 +5,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { stageOf } from '../../travel/bookings/stored-booking';
 
-/** What a booking asks of its traveller next, as a line of the inbox. */
+/** The traveller's next step for a booking, as a line in the inbox. */
 @Component({
   selector: 'app-trip-notification',
   imports: [IconComponent, TranslatePipe],

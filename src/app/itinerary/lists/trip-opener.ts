@@ -15,10 +15,10 @@ import {
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { injectLookupReport } from '../lookup/lookup-report';
 
-/** Earlier versions of the app may have left it. */
+/** Only written by earlier versions of the app. */
 const upcomingSchedules = storedJson<UpcomingSchedule[]>(StorageKeys.upcomingb2ckey);
 
-/** The ways from a list to one of its bookings. One at a time: each may open a session. */
+/** Opens bookings from a list. One at a time, since each may open a session. */
 @Injectable()
 export class TripOpener {
   readonly #credentials = inject(CredentialsService);
@@ -31,7 +31,7 @@ export class TripOpener {
   /** The code of the booking that is being opened. */
   readonly opening = signal<string | undefined>(undefined);
 
-  /** To the itinerary, if the entry's last name is on the booking. */
+  /** Opens the itinerary, if the entry's last name is on the booking. */
   flightSearch(entry: RecentPurchase): Promise<void> {
     return this.#open(entry, async (isStillThere) => {
       const lookup = { session: 'fresh', paths: 'plain', afterwards: ['ticket'] } as const;
@@ -40,7 +40,7 @@ export class TripOpener {
     });
   }
 
-  /** To the itinerary at once, which finds the booking by itself. */
+  /** Opens the itinerary at once, which looks the booking up itself. */
   show(entry: RecentPurchase): Promise<void> {
     return this.#open(entry, () => this.#toItinerary(entry));
   }
@@ -68,7 +68,7 @@ export class TripOpener {
     });
   }
 
-  /** Whoever has gone to another page while the airline was asked isn't fetched back from there. */
+  /** `isStillThere` is false once the traveller has gone to another page, where they must stay. */
   async #open(entry: RecentPurchase, way: (isStillThere: () => boolean) => Promise<unknown>): Promise<void> {
     if (this.opening()) return;
     this.opening.set(entry.recordLocator);

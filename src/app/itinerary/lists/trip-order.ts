@@ -9,7 +9,7 @@ export function merged(list: readonly RecentPurchase[], others: readonly RecentP
   return all;
 }
 
-/** The cards: the earliest trip first. The day under which it was stored may be another since: its flights can be moved. */
+/** The cards' order: the earliest trip first, by its current departure. `schedule` may be out of date. */
 export function inOrderOfTravel(list: readonly RecentPurchase[]): RecentPurchase[] {
   return sortedBy([...list], ({ schedule, std }) => (std ? Date.parse(`${std}Z`) : firstDayOf(schedule)));
 }

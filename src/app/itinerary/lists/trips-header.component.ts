@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 
-/** The top of every list of trips: the brand, and the switch between those to come and those gone by. */
+/** The header of all lists of trips, with the switch between upcoming and past ones. */
 @Component({
   selector: 'app-trips-header',
   imports: [PageHeaderComponent, TranslatePipe],
@@ -41,7 +41,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
   `,
 })
 export class TripsHeaderComponent {
-  /** Not said by a page that is neither, and places links to both instead. */
+  /** Undefined on a page that is neither. It has no switch, and may add links to both instead. */
   readonly isPast = input<boolean>();
   readonly togglePast = output<boolean>();
 }

@@ -3,7 +3,7 @@ import { type FieldTree, form, FormField, required } from '@angular/forms/signal
 import { IonInput } from '@ionic/angular/ion-input';
 import { FieldDirective } from '../../shared/forms/field.directive';
 
-/** Both as they were typed: letter case and blanks are the look-up's business. */
+/** Both exactly as typed: the look-up decides about letter case and blanks. */
 export interface AddTripPayload {
   pnr: string;
   lastname: string;
@@ -11,7 +11,7 @@ export interface AddTripPayload {
 
 export const nothingTyped: AddTripPayload = { pnr: '', lastname: '' };
 
-/** The form behind the two fields. It can be sent once both hold something. */
+/** Creates the form for the two fields. Both are required. */
 export function bookingCodeForm(
   send: (typed: AddTripPayload) => void | Promise<void>,
   entry = signal(nothingTyped),
@@ -26,7 +26,7 @@ export function bookingCodeForm(
   );
 }
 
-/** What every look-up asks: the code of a booking, and the last name of somebody on it. */
+/** The fields of every look-up: a booking's code, and the last name of somebody on it. */
 @Component({
   selector: 'app-booking-code-fields',
   imports: [FieldDirective, FormField, IonInput],
@@ -51,6 +51,6 @@ export function bookingCodeForm(
 })
 export class BookingCodeFieldsComponent {
   readonly fields = input.required<FieldTree<AddTripPayload>>();
-  /** For one page only: those under it on the stack stay in the document. */
+  /** Adds ids, which only one page may have: pages below others stay in the document. */
   readonly withIds = input(false, { transform: booleanAttribute });
 }

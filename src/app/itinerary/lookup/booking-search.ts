@@ -6,11 +6,11 @@ import { injectLookupReport } from './lookup-report';
 
 interface Steps<Found> {
   find(typed: AddTripPayload): Observable<Found>;
-  /** Whoever has left in the meantime goes nowhere. */
+  /** Isn't called if the traveller has left the page in the meantime. */
   goOn(found: Found, typed: AddTripPayload): unknown;
 }
 
-/** Finds a booking by its code and a last name, and goes on with it. For a field of the page or of its store. */
+/** Finds a booking by its code and a last name, and goes on with it. Needs an injection context. */
 export class BookingSearch<Found = unknown> {
   readonly #visit = new Visit();
   readonly #isLoading = signal(false);
@@ -35,7 +35,7 @@ export class BookingSearch<Found = unknown> {
     }
   }
 
-  /** When the page is left, which the kit keeps. */
+  /** Call it when the page is left, since Ionic doesn't destroy it. */
   end(): void {
     this.#visit.end();
   }

@@ -4,15 +4,15 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { WrongLastName } from '../../travel/bookings/booking-lookup';
 
-// In English for everybody.
+// Always in English.
 export const wrongLastName = 'Booking number or last name not found';
 const unknownBooking = 'Booking number or email not found';
 
 export const lookupToast = { ...failureToast, duration: 5000 };
 
 /**
- * Tells why a booking wasn't found, in texts or their keys. Whatever the airline refuses counts as a wrong code, but
- * for a session that is over, of which the traveller has heard. An airline that couldn't be asked knows nothing of it.
+ * Returns a function that tells why a booking wasn't found. Each text may be a key. Any refusal counts as a
+ * wrong code, except for an ended session, which the traveller knows of. Others get the general message.
  */
 export function injectLookupReport({
   wrongName = wrongLastName,

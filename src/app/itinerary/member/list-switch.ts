@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { tripLists } from '../../travel/bookings/trip-lists';
 
-/** Answers the header's switch on a page of one side. The other side is a page too, but doesn't slide in like one. */
+/** Handles the header's switch. The other list is another page, but opens without a transition. */
 export function injectListSwitch(side: 'upcoming' | 'past'): (toPast: boolean) => void {
   const navigation = inject(NavController);
   return (toPast) => {

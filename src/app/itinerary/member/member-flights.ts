@@ -9,8 +9,8 @@ import { dataFlight } from './activity/activity-rules';
 type Rows = readonly UpcomingFlightEntry[];
 
 /**
- * On a new session, asks for the member's activity and then the history, which goes into the device's list. Every page
- * that shows a member this list asks first: nobody else may have filled it since the sign-in.
+ * Returns a function that loads the member's activities and history in a new session, and writes the history
+ * into the device's list. Each page that shows this list must call it first: it's empty after a sign-in.
  */
 export function injectMemberFlights(): (onActivities?: (rows: Rows) => void) => Observable<unknown> {
   const sessions = inject(BookingService);

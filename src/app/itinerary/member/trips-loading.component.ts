@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 
-/** The shape of a list of trips that is on its way. */
+/** The placeholder for a list of trips that is loading. */
 @Component({
   selector: 'app-trips-loading',
   imports: [SkeletonComponent, TranslatePipe],

@@ -9,7 +9,7 @@ import { isHotelOrder } from './itinerary';
 
 const log = new Logger('PublicItineraryComponent');
 
-/** What follows when a booking has been opened, by the itinerary or on the retail road to it. */
+/** Reports that a booking was opened, and leads on to a hotel's own itinerary. */
 @Injectable({ providedIn: 'root' })
 export class BookingArrival {
   readonly #navigation = inject(NavController);

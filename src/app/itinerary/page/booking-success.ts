@@ -3,7 +3,7 @@ import { dateTostring } from '../../core/dates/calendar';
 
 export const bookingSuccess = 'Booking Flight - Booking Success';
 
-/** What the airline is told of a booking that was opened: its first two journeys. */
+/** What analytics reports about a booking that was opened: its first two journeys. */
 export function bookingSuccessAttributes(
   [there, back]: readonly FlightScheduleEntry[],
   paxCount: number,

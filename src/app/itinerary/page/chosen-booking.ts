@@ -1,6 +1,6 @@
 import { Handover } from '../../core/page-state/handover';
 
-/** What a member's lists leave for "/flight/itinerary". */
+/** The hand-over of a member's lists to "/flight/itinerary". */
 export interface ChosenBooking {
   recordLocator: string;
   /** The list that it was chosen from. */

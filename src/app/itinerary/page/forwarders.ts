@@ -12,7 +12,7 @@ import { BookingArrival } from './booking-arrival';
 import { CHOSEN_BOOKING } from './chosen-booking';
 import { ItineraryLoadingComponent } from './itinerary-loading.component';
 
-// Two older addresses of the itinerary. Each sends the traveller on at once, and leaves no entry in the history.
+// Two older addresses of the itinerary. Each redirects at once, and leaves no entry in the history.
 
 const log = new Logger('ItineraryRetailComponent');
 
@@ -23,7 +23,7 @@ const meanwhile = `
 
 function forwardTo(pnr: string | null | undefined, way: 'navigateForward' | 'navigateBack'): void {
   const navigation = inject(NavController);
-  // Not sooner: the outlet would take this navigation's direction for that of the one that opens the page.
+  // Not earlier: Ionic's outlet would open this page with the direction of the redirect.
   afterNextRender(
     () =>
       void navigation[way](['/public-itinerary'], {
@@ -59,11 +59,11 @@ export class ItineraryRetailComponent {
     HealthDocStore.deleteAll();
     const pnr = inject(ActivatedRoute).snapshot.queryParamMap.get('pnr');
     if (pnr) this.#announce(pnr);
-    // After a payment the itinerary may stand in the history already.
+    // After a payment, the itinerary may already be in the history.
     forwardTo(pnr, 'navigateBack');
   }
 
-  /** Outlives the page, which is gone before the airline answers. */
+  /** Isn't cancelled with the page, which is gone before the airline answers. */
   #announce(pnr: string): void {
     this.#lookup.find(pnr, { session: 'reading', paths: 'b2c', beside: ['stations', 'ticket'] }).subscribe({
       next: (found) => this.#arrival.announce(found),

@@ -19,7 +19,7 @@ export function paymentHandover(itinerary: Itinerary): PaymentHandover {
   return { ...madeBookingPayment(itinerary), requestBooking: hasFlights ? searchOf(itinerary) : undefined };
 }
 
-/** What opens the extras needs, from the session that will sell them. */
+/** The look-up that the extras need, in the session that will sell them. */
 export const forExtras = { session: 'fresh', paths: 'plain', afterwards: ['ticket', 'miles'] } as const;
 
 export function manageHandover(found: FoundBooking<'plain', 'ticket' | 'miles'>): ManageHandover {
@@ -36,7 +36,7 @@ export function manageHandover(found: FoundBooking<'plain', 'ticket' | 'miles'>)
   };
 }
 
-/** What the sheet of the premium class is opened with. */
+/** The input of the sheet about the premium class. */
 export function upgradeOffer(itinerary: Itinerary): Omit<UpgradeHandover, 'fromScheduleActivity'> {
   const { trailMilesSummary: _, ...balance } = madeBookingPayment(itinerary);
   return { ...balance, requestBooking: searchOf(itinerary) };

@@ -32,7 +32,7 @@ describe('Managing a booking', () => {
       allowSeePrice: true,
       requestBooking: { Signature: TestBed.inject(CredentialsService).signature, Class: '' },
     });
-    // Or the way back could lead to a step that names its passengers anew.
+    // Otherwise, "back" could lead to the step that enters the passengers, for a second time.
     expect(pageState().read(FLIGHT_SELECTION)).toBeUndefined();
   });
 
@@ -69,7 +69,7 @@ it.each([
 
 it.each([
   ['guest', 'return', 'RoundTrip'],
-  // Whoever may pay for other flights than the agency's may choose some.
+  // A member may pay for changes of an agency's booking, and so can make them.
   ['member', 'agent', 'OneWay'],
 ] as const)('a %s starts to reschedule the booking "%s"', async (who, name, Trip) => {
   await start(who);
@@ -150,7 +150,7 @@ describe('From the itinerary', () => {
   ])('who comes back from $page finds the booking read again: $isReadAgain', async (row) => {
     const pnr = await open('held');
     (await vi.waitUntil(() => controls(row.control).at(-1))).click();
-    // As the outlet does with a page that it has kept.
+    // As Ionic's outlet does with a page that it has kept.
     provided(ItineraryStore).enter(convertToParamMap({ pnr }));
     expect(provided(ItineraryStore).isLoading()).toBe(row.isReadAgain);
   });

@@ -37,7 +37,7 @@ import { isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
 import { tripLists } from '../../travel/bookings/trip-lists';
 
-/** All that a traveller can do from the itinerary. Each action leaves a hand-over and goes on, or says why not. */
+/** The actions of the itinerary. Each writes a hand-over and opens a page, or tells why it can't. */
 @Injectable()
 export class ItineraryActions {
   readonly #store = inject(ItineraryStore);
@@ -57,12 +57,12 @@ export class ItineraryActions {
   readonly #flows = new OneAtATime();
   readonly #leaving = new OneAtATime();
 
-  /** The booking gives way meanwhile, so that no second action starts beside the first. */
+  /** Whether an action is running. The booking is hidden meanwhile, so that no second one can be started. */
   readonly isBusy = computed(() => this.#flows.isRunning() || this.#leaving.isRunning());
 
   async handleBackButton(): Promise<void> {
     const { upcoming, past } = tripLists[this.#credentials.countsAsGuest() ? 'guest' : 'member'];
-    // Whoever looks through the past trips goes on there.
+    // Back to the past trips, if the page was opened from there.
     const list = this.#opener === past ? past : upcoming;
     await this.#leaving.run(() => this.#navigation.navigateBack(list, { replaceUrl: true }));
   }
@@ -77,7 +77,7 @@ export class ItineraryActions {
       'pay',
       () => this.#store.inSession(),
       async (itinerary) => {
-        // Somebody has paid it meanwhile.
+        // Somebody has paid in the meantime.
         if (!orderStatus(itinerary.booking).isPayable) return this.#store.buildItin();
         this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
         return this.#navigation.navigateForward('/public-itinerary/payment');
@@ -85,7 +85,7 @@ export class ItineraryActions {
     );
   }
 
-  /** To the hub of the add-ons. */
+  /** Opens the hub of the add-ons. */
   async nextMMB(shown: Itinerary): Promise<void> {
     if (this.#refuses('extras', shown)) return;
     await this.#change(
@@ -94,7 +94,7 @@ export class ItineraryActions {
         this.#lookup.find(
           this.#store.pnr,
           handovers.forExtras,
-          // Whoever came without a last name goes on with the first passenger's.
+          // If the address has no last name, the first passenger's is used.
           this.#store.lastname || (shown.booking.passengers[0]?.names[0]?.lastName ?? ''),
         ),
       (found) => {
@@ -181,7 +181,7 @@ export class ItineraryActions {
     this.#showDetail('/itinerary/payment-detail', details.PAYMENT_DETAIL_HANDOVER, pricesOf(shown));
   }
 
-  /** How to pay at the counters of a group, such as the stores. Whoever comes back may have paid there. */
+  /** Tells how to pay at a group of counters. On return, the booking is loaded again: it may be paid. */
   selectPayment(paymentName: string): void {
     this.#pageState.replace(INSTRUCTIONS_HANDOVER, { paymentName });
     void this.#goTo(instructionsAddress);
@@ -214,14 +214,14 @@ export class ItineraryActions {
     await this.#flows.run(() => this.#navigation.navigateForward('/public/paymentcustomer'));
   }
 
-  /** Says what stands in the way, if anything does. */
+  /** Returns whether something prevents the action, and tells the traveller what. */
   #refuses(deed: Deed, found: Wish): boolean {
     const obstacle = obstacleTo(deed, found);
     if (obstacle) void this.#overlays.failure(obstacle);
     return !!obstacle;
   }
 
-  /** Goes on if the booking still allows it: the page may have been open since yesterday, and then shows it anew. */
+  /** Goes on if the booking still allows it. Otherwise loads it again, since the page may be hours old. */
   #change<Found extends Wish>(
     deed: Deed,
     ask: () => Observable<Found>,
@@ -233,7 +233,7 @@ export class ItineraryActions {
     return this.#flow(ask, goOnIfAllowed, onFailure);
   }
 
-  /** Asks the airline once there is a session, and goes on with the answer unless the traveller has left by then. */
+  /** Makes a call once there is a session, and goes on with its answer unless the traveller has left. */
   async #flow<Answer>(
     ask: () => Observable<Answer>,
     goOn: (answer: Answer) => Promise<unknown>,
@@ -251,12 +251,12 @@ export class ItineraryActions {
     });
   }
 
-  /** A guest's session may still be on its way, or be days old: the page itself needs none. */
+  /** A guest's session may still be opening, or be days old: the page itself needs none. */
   async #whenSignedIn(): Promise<void> {
     if (!this.#credentials.isAuthenticated()) await this.#authentication.refreshB2C();
   }
 
-  /** With what this address says of the booking, and no more. */
+  /** Opens a page with the booking's code and last name from this address, and nothing else of it. */
   #goTo(path: string): Promise<boolean> {
     const { pnr, lastname } = this.#store;
     return this.#navigation.navigateForward(path, { queryParams: lastname ? { pnr, lastname } : { pnr } });

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** The shape of an itinerary that is on its way. */
+/** The placeholder for an itinerary that is loading. */
 @Component({
   selector: 'app-itinerary-loading',
   template: `
@@ -19,6 +19,6 @@ import { Component } from '@angular/core';
   host: { class: 'page columns', role: 'status', 'aria-label': 'Please wait...' },
 })
 export class ItineraryLoadingComponent {
-  /** How many rows each card is high. */
+  /** The height of each card, in rows. */
   protected readonly columns = [[4, 1, 1], [5]];
 }

@@ -34,16 +34,16 @@ import { isHotelOrder, type Itinerary, itineraryOf } from './itinerary';
 
 const log = new Logger('PublicItineraryComponent');
 
-/** The step that a payment came through, and the booking that it was for. */
+/** The payment step that the traveller comes from, and its booking. */
 const PAID_THROUGH = new Handover<{ fromPage: string; recordLocator?: string }>(['fromPage']);
 
-/** After that time on the screen a booking has been seen. */
+/** Milliseconds after which a booking on the screen counts as seen. */
 const aGlance = 1000;
 
-/** So long the booking has the screen, and the line, to itself. */
+/** Milliseconds before a sheet may open by itself over the booking. */
 const timeToRead = 5000;
 
-/** A link from a mail may open the page before there is any session: these paths answer all the same. */
+/** A link in a mail may open the page before there is a session. These paths need none. */
 const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
 
 /** Loads the booking that the address names, and does what follows from opening it. */
@@ -63,18 +63,18 @@ export class ItineraryStore {
   readonly #handleError = injectLoadFailure();
 
   readonly #state = signal<{ isLoading?: true; itinerary?: Itinerary; failure?: unknown }>({});
-  /** One for each load: the answers for one code mustn't reach the page of the next. */
+  /** Begins with each load, so that an answer for one code can't appear on the page of the next. */
   readonly #load = new Visit();
-  /** Ends when the traveller sets out for something else, to which no redirect and no question may follow. */
+  /** Aborted when the traveller begins something else, so that no redirect or question follows them. */
   #stay = new AbortController();
   #askedBy?: string;
   #asking?: Subscription;
   #isStillTrue = false;
-  /** The traveller returns from a page that has changed nothing. */
+  /** Whether the traveller returns from a page that can't have changed the booking. */
   isAsLeft = false;
   /**
-   * The traveller comes from a payment, and can't have read yet what became of it. "Back" that was meant for the
-   * payment would lead past its booking, and the traveller would book again.
+   * Whether the traveller comes from a payment, and can't have read its result yet. A "back" that was meant
+   * for the payment would skip the new booking, and the traveller might book again.
    */
   isNews = false;
 
@@ -91,7 +91,7 @@ export class ItineraryStore {
   readonly isBCAVA = signal(false);
   pnr = '';
   lastname = '';
-  /** Names the stations on the page of a flight's details. */
+  /** Has the stations' names for the page with a flight's details. */
   allFlightRoute: RouteStation[] = [];
 
   constructor() {
@@ -99,7 +99,7 @@ export class ItineraryStore {
     router.events
       .pipe(
         filter((event) => event instanceof NavigationStart),
-        // The way here may end with a step to where the page stands in the history.
+        // The way to this page may end with another navigation to its own address.
         filter(({ url }) => url !== router.url),
         takeUntilDestroyed(),
       )
@@ -108,15 +108,15 @@ export class ItineraryStore {
       });
     // Only the airline knows whether it was paid in time.
     whenPassed(this.#payBy, () => this.askAgain());
-    // A sign-out that is forced in a payment leads here, where the page may have asked already: as the former member, who
-    // hears no answer any more, or was refused.
+    // A forced sign-out during a payment leads here, perhaps after the page has sent its request as the
+    // former member. That was refused, or its answer is dropped, so the page loads again.
     effect(() => {
       const isForNobody = this.#member() !== this.#askedBy && !untracked(this.itinerary);
       if (isForNobody && !this.#stay.signal.aborted) untracked(() => this.buildItin());
     });
   }
 
-  /** The page is kept while others lie over it, on which the booking may be paid or changed: each entry loads anew. */
+  /** Loads the booking at each entry, since it may have been paid or changed on pages over this one. */
   enter(query: ParamMap): void {
     const pnr = query.get('pnr') ?? '';
     const isSameBooking = pnr === this.pnr;
@@ -126,23 +126,23 @@ export class ItineraryStore {
 
     this.pnr = pnr;
     this.lastname = query.get('lastname') ?? '';
-    // Whoever has only looked at another page, or reloads this one, still needs the account's number.
+    // After a look at another page, or a reload, the traveller still needs the account's number.
     const { fromPage, recordLocator = pnr } = this.#pageState.read(PAID_THROUGH) ?? {};
     const step = recordLocator === pnr ? fromPage : undefined;
     if (step) this.#entry.note({ isBCAVA: step === 'BCAVA' });
     if (step || !isSameBooking) this.isBCAVA.set(!!this.#entry.read().isBCAVA);
     this.isNews = !!step;
-    // What was gathered for the trip that has just been booked must not get into the next one.
+    // The health documents of the trip that was just booked must not get into the next one.
     HealthDocStore.deleteAll();
     this.buildItin();
   }
 
-  /** Before a page that changes nothing: who returns from it finds the itinerary as it was left. */
+  /** Call it before opening a page that changes nothing. On return, the itinerary isn't loaded again. */
   keepForReturn(): void {
     this.#isStillTrue = true;
   }
 
-  /** When the traveller has begun something here: a sheet that nobody has asked for would cover it. */
+  /** Call it when the traveller begins an action, so that no sheet opens over it by itself. */
   askNothing(): void {
     this.#stay.abort();
   }
@@ -168,26 +168,26 @@ export class ItineraryStore {
     );
   }
 
-  /** Whether the booking is paid by now. The page stays meanwhile: somebody is reading it. */
+  /** Checks whether the booking was paid. It stays visible meanwhile. */
   askAgain(): void {
     // An earlier answer may be from before the payment.
     this.#asking?.unsubscribe();
     this.#asking = this.#follow(this.#read('reading'), (answer) => {
-      // Without the names of the stations, the flights would go from the page.
+      // Without the names of the stations, the flights would disappear from the page.
       const stations = answer.stations ?? this.itinerary()?.stations ?? null;
       this.#state.set({ itinerary: itineraryOf({ ...answer, stations }) });
       noteBooking(answer.booking);
     });
   }
 
-  /** The booking in a session of its own, for the pages that go on to change it there. */
+  /** Reads the booking in a new session, in which the next pages can change it. */
   inSession(): Observable<Itinerary> {
     return this.#read('fresh');
   }
 
   /**
-   * To the list of bookings, which shows this one too: who came by a link has a device that doesn't know it yet. The
-   * coming flights of a member are listed by the airline; stored as well, they would stand among the past ones.
+   * Opens the list of bookings. Adds this one if it isn't there, as after a link from elsewhere, but not a
+   * member's upcoming flights: the airline lists these, and stored ones would appear among the past trips.
    */
   async goToMMBpage(): Promise<void> {
     const { record, stations = null } = this.itinerary() ?? {};
@@ -213,7 +213,7 @@ export class ItineraryStore {
 
   #show(itinerary: Itinerary): void {
     const { booking, stations } = itinerary;
-    // A hotel's guest is led on at once, and pays elsewhere.
+    // A hotel order has a page of its own, to which `announce` leads.
     if (!isHotelOrder(booking)) this.#state.set({ itinerary });
     noteBooking(booking);
     const { signal } = this.#stay;
@@ -225,7 +225,7 @@ export class ItineraryStore {
       void this.#overlays.failure('Something went wrong. Please try again later.');
       return void this.goToMMBpage();
     }
-    // Whoever has to pay needs what stands below: the amount, and the account's number.
+    // Not over an unpaid booking: the traveller needs the amount and the account's number.
     if (isPaid(booking))
       this.#follow(
         this.#trips.getRate(this.pnr).pipe(
@@ -234,7 +234,7 @@ export class ItineraryStore {
         ),
         () => void this.#showModalRating(itinerary, signal).catch((failure: unknown) => log.debug(failure)),
       );
-    // Or a step in the browser's history would open a change that is refused here.
+    // Only if allowed: a step in the browser's history could open the change that is refused here.
     if (!obstacleTo('reschedule', itinerary))
       this.#pageState.replace(RESCHEDULE_START, rescheduleStart(itinerary));
   }

@@ -8,10 +8,10 @@ import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
 import { type HealthTests, healthTestsOf } from './cards/health-tests';
 import { getPaxDetail, type PassengerTripDetail } from './cards/passenger-trips';
 
-/** A booking as the itinerary shows it and acts on it. A membership of the sports community has no journeys. */
+/** A booking with all that the itinerary needs. A membership of the sports community has no journeys. */
 export interface Itinerary extends WholeBooking {
   journeyStationDetailItem: JourneyStationDetail[];
-  /** One for each journey. Like the passengers, they are missing without the names of the stations. */
+  /** One for each journey. Empty, like `paxDetailItin`, if the names of the stations are missing. */
   schedules: FlightScheduleEntry[];
   paxDetailItin: PassengerTripDetail[];
   health: HealthTests;
@@ -41,7 +41,7 @@ export function itineraryOf(answers: WholeBooking): Itinerary {
 }
 
 export interface TripTitle {
-  /** "Jakarta to Denpasar". A trip of several journeys is named from where it ends. */
+  /** "Jakarta to Denpasar". With several journeys, the first city is that where the last journey ends. */
   journey: string;
   kind: 'Round Trip' | 'One Way';
 }

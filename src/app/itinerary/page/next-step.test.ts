@@ -29,7 +29,7 @@ it.each<[DemoName, NextStep | undefined]>([
   expect(await stepOn(name)).toBe(next);
 });
 
-/** The first `done` passengers have checked in, for so many journeys. Check-in offers only the next two. */
+/** The first `done` passengers have checked in for `journeys` journeys. Check-in offers only the next two. */
 it.each<{ name: DemoName; done: number; journeys?: number; lastSeat?: string; next?: NextStep }>([
   { name: 'family', done: 2, next: 'checkIn' },
   { name: 'family', done: 2, lastSeat: '11A' },

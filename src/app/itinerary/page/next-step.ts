@@ -9,7 +9,7 @@ import type { Itinerary } from './itinerary';
 
 export type NextStep = 'pay' | 'checkIn';
 
-/** What is due next on a booking: of all its buttons, that one stands out. */
+/** The next step that a booking needs. Its button is highlighted. */
 export function nextStepOf({ booking }: Pick<Itinerary, 'booking'>): NextStep | undefined {
   if (isPayable(booking)) return 'pay';
   const now = clock.now();

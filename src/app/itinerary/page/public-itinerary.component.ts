@@ -31,7 +31,7 @@ import { PassengerTripsComponent } from './cards/passenger-trips.component';
 import { TripDetailComponent } from './cards/trip-detail.component';
 import { WayOnComponent } from './cards/way-on.component';
 
-/** One booking, by the code in the address: where every way to a booking ends, for guests and members alike. */
+/** One booking, by the code in the address. All ways to a booking lead here, for guests and members. */
 @Component({
   selector: 'app-public-itinerary',
   imports: [
@@ -90,7 +90,7 @@ export class PublicItineraryComponent {
       chevronForwardOutline,
       receiptOutline,
     });
-    // The outlet gives a kept page its query again at each return.
+    // Also emits at each return, since Ionic's outlet sets the query of a kept page again.
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => this.store.enter(query));
@@ -100,7 +100,7 @@ export class PublicItineraryComponent {
     );
   }
 
-  /** What became of a change or a payment stands at the top, and who comes from it has left from further down. */
+  /** The result of a change or a payment is at the top, but the traveller has left from further down. */
   ionViewWillEnter(): void {
     if (!this.store.isAsLeft) void this.content().scrollToTop();
   }

@@ -1,7 +1,7 @@
 import type { SearchTerms } from '../../travel/bookings/booked-search';
 import type { RequestType } from '../../travel/search/flight-search-request';
 
-/** A booking keeps the code that was redeemed; a search asks with that of its promotion. The first match decides. */
+/** Promotions by the code that a booking has redeemed, with the code for a search. The first match counts. */
 const promotions: readonly [family: RegExp, codeOf: (redeemed: string) => string, type?: RequestType][] = [
   [/FBD/, () => 'FBD', 'Family'],
   [

@@ -1,7 +1,7 @@
 import type { BookedPassenger, BookedSegment } from 'contract/reservation';
 import type { LiftStatusEnum } from '../../core/constants/enums';
 
-/** A passenger of a list. A row's place in the list is its passenger's number in the booking. */
+/** A passenger in a list. The row's index is the passenger's number in the booking. */
 export interface PassengerRow {
   title: string;
   firstName: string;
@@ -32,7 +32,7 @@ const paxTypeLabels: Partial<Record<string, string>> = {
   SRC: 'Senior',
 };
 
-/** They are sold under a meal's fee, and are nothing to eat. */
+/** Seat zones, which are sold under a meal's fee. */
 const noMeals = ['RZN', 'JZN'];
 
 export function getPaxtypeLabel(paxType = ''): string {

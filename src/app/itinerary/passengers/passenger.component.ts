@@ -38,7 +38,7 @@ export class PassengerComponent {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
 
-  /** 1 unfolds each passenger's bag, seat and meals; 4 leads to check-in and boarding passes. */
+  /** The layout: 1 unfolds each passenger's bag, seat and meals, 4 leads to check-in and boarding passes. */
   readonly order = input(0);
   readonly paxs = input<readonly PassengerRow[]>([]);
 
@@ -84,7 +84,7 @@ export class PassengerComponent {
       ...{ bc, ...pass, upcomingSchedule },
       schedules: this.schedules(),
     });
-    // At the gate, a reload finds the pass by it.
+    // The query finds the pass after a reload, for instance at the gate.
     void this.#navigation.navigateForward([address], { queryParams: { pnr: bc, ...pass } });
   }
 }

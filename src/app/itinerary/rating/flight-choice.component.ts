@@ -58,7 +58,7 @@ export class FlightChoiceComponent implements OnInit {
   protected readonly chosen = signal<RatedSegment | undefined>(undefined);
   protected readonly write = dateTostring;
 
-  /** Nobody waits for these answers: a flight counts as unrated until the airline says otherwise. */
+  /** Doesn't delay the choice: a flight counts as unrated until the airline says otherwise. */
   ngOnInit(): void {
     for (const { flight } of this.sgt())
       this.#bookings

@@ -13,7 +13,7 @@ import type { RatedSegment, RatedTrip } from './trip-rating';
 
 export type RatingStep = 'RATING_FLIGHT' | 'RATING_FLIGHT_MENU' | 'SUCCESS';
 
-/** The three sheets of a rating: which flight, how it was, thanks. `TripRatingFlow` leads from one to the next. */
+/** The three sheets of a rating: which flight, how it was, thanks. `TripRatingFlow` opens them in turn. */
 @Component({
   selector: 'rating-flight-modal',
   imports: [

@@ -21,7 +21,7 @@ import { TripRatingFlow } from './trip-rating-flow';
 })
 export class RatingFlightPageComponent {
   readonly #navigation = inject(NavController);
-  /** The app's own: the thanks stand over the page that follows this one. */
+  /** The root instance, whose thanks can be shown over the page that follows this one. */
   readonly #flow = inject(TripRatingFlow);
 
   protected readonly schedule = inject(PageStateService).read(RATING_HANDOVER)!.schedule;

@@ -9,7 +9,7 @@ import { StarsFieldComponent } from '../../shared/forms/stars-field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { badRatingResponse, type RatedSegment, ratingRequest, type Score, type Verdict } from './trip-rating';
 
-/** Stars, what went wrong and a remark for one flight, in a sheet or on a page. English for everybody. */
+/** Stars, what went wrong and a remark for one flight, in a sheet or on a page. Always in English. */
 @Component({
   selector: 'app-rating-form',
   imports: [FormDirective, FormField, IonTextarea, StarsFieldComponent, SubmitButtonComponent],
@@ -24,7 +24,7 @@ export class RatingFormComponent {
 
   readonly flight = input.required<RatedSegment>();
   readonly requireRemark = input(false, { transform: booleanAttribute });
-  /** The airline has the rating. */
+  /** Emitted when the airline has the rating. */
   readonly sent = output();
 
   readonly #verdict = signal<Verdict>({ stars: 0, reasons: [], remark: '' });
@@ -47,7 +47,7 @@ export class RatingFormComponent {
       );
   }
 
-  /** After a failure everything stands as it was entered, and can be sent again. */
+  /** After a failure, the form keeps its values, and can be sent again. */
   async #sendRatingData(): Promise<undefined> {
     try {
       await firstValueFrom(this.#bookings.sendRatingRequest(ratingRequest(this.flight(), this.#verdict())));

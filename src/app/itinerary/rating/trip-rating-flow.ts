@@ -11,7 +11,7 @@ const looks: Record<RatingStep, SheetOptions> = {
   SUCCESS: { cssClass: 'fitted' },
 };
 
-/** Leads through the sheets of a rating. A list provides its own, so that none opens after the list has gone. */
+/** Opens the sheets of a rating in turn. A list provides its own, so that none opens once it is gone. */
 @Injectable({ providedIn: 'root' })
 export class TripRatingFlow {
   readonly #sheets = injectSheets();
@@ -25,7 +25,7 @@ export class TripRatingFlow {
     void this.#show('SUCCESS');
   }
 
-  /** Answers whether a rating was sent. Whoever closes the form is asked for the flight again. */
+  /** Resolves to whether a rating was sent. Closing the form leads back to the choice of a flight. */
   async #chooseAndRate(trip: RatedTrip): Promise<boolean> {
     const choice = await this.#show('RATING_FLIGHT', trip);
     if (choice.role !== 'FORWARD') return false;

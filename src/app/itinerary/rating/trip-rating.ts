@@ -5,7 +5,7 @@ import { Handover } from '../../core/page-state/handover';
 import { flightOf } from '../../travel/bookings/booked-flights';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 
-/** An entry of a list of trips, with its flights as soon as the airline has been asked for them. */
+/** An entry of a list of trips. It has its flights once the airline was asked for them. */
 export type RatedTrip = Pick<RecentPurchase, 'recordLocator' | 'requestBooking'>;
 
 /** The flight that a rating is about. */
@@ -61,7 +61,7 @@ export function segmentRows({ recordLocator, requestBooking: kept }: RatedTrip):
     }));
 }
 
-/** A marked reason carries the number of stars, never a plain yes. */
+/** The value of a marked reason is the number of stars, not `true`. */
 export function ratingRequest(flight: RatedSegment, { stars, reasons, remark }: Verdict): TripRatingRequest {
   const score = (reason: Score) => (reasons.includes(reason) ? stars : 0);
   return {

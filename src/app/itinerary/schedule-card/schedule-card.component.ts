@@ -9,7 +9,7 @@ import { RouteLineComponent } from '../../shared/route-line.component';
 const { BOARDINGPASS, TRACKING } = ScheduleTypeEnum;
 const layouts: readonly ScheduleTypeEnum[] = [BOARDINGPASS, TRACKING];
 
-/** One flight of a booking, inside a card or a button of its host. What a tap does is the host's affair. */
+/** One flight of a booking, inside a card or a button of its host, which handles the taps. */
 @Component({
   selector: 'app-comps-schedule',
   imports: [IconComponent, RouteLineComponent],

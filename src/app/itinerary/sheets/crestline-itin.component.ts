@@ -9,8 +9,8 @@ import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/up
 import { premiumBenefits } from '../../travel/flights/premium-benefits';
 
 /**
- * What the premium class includes, as a sheet of class "fitted". It closes with the role "confirm" when the
- * traveller wants the upgrade; price and flights are the upgrade page's business.
+ * Shows what the premium class includes, in a sheet of class "fitted". It closes with the role "confirm" if
+ * the traveller wants the upgrade, whose price and flights are shown on the next page.
  */
 @Component({
   selector: 'app-crestline-itin, app-upgrade-crestline-member',
@@ -21,11 +21,11 @@ import { premiumBenefits } from '../../travel/flights/premium-benefits';
 export class CrestlineItinComponent {
   readonly #sheet = inject(OpenSheet);
 
-  /** The booking is wholly in the premium class: there is nothing to upgrade. */
+  /** Whether all journeys are in the premium class already, so that there is nothing to upgrade. */
   readonly Crestline = input(false);
   /**
-   * The booking. Only at an address of its own does the sheet find it in the page state: what an opener left there
-   * would pass for a hand-over to the pages before.
+   * The booking. Openers pass it, since in the page state it could be taken for the hand-over to an earlier
+   * page. The sheet reads it from there only at its own address.
    */
   readonly DataStorage = input<Partial<UpgradeHandover>>(inject(PageStateService).peek(UPGRADE_HANDOVER));
 

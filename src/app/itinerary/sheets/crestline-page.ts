@@ -12,10 +12,10 @@ import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/up
 
 type Origin = UpgradeHandover['fromScheduleActivity'];
 
-/** A made booking, as an itinerary leaves it for payment: all but where the traveller comes from. */
+/** The upgrade's hand-over as an itinerary writes it, still without `fromScheduleActivity`. */
 const OFFERED_BOOKING = new Handover<UpgradeHandover>(['requestBooking', 'dataSummary', 'recordLocator']);
 
-/** The Crestline sheet at an address of its own. No opener waits there, so the route takes the answer. */
+/** The Crestline sheet at its own address. There is no opener, so the route handles the answer. */
 export function crestlinePage(origin: Origin): Route {
   return {
     canActivate: [needsHandover(OFFERED_BOOKING, RoutePaths.HOME_PUBLIC_PATH)],

@@ -12,8 +12,8 @@ import { StarsFieldComponent } from '../../shared/forms/stars-field.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 
 /**
- * Asks how the traveller likes the app, once for each booking. A sheet of class "fitted" that answers nothing.
- * It opens by itself, often on a first visit: so its three fields do without the libraries of a form.
+ * Asks how the traveller likes the app, once for each booking, in a sheet of class "fitted". It opens by
+ * itself, often on a first visit, so it avoids loading a library for its three fields.
  */
 @Component({
   selector: 'app-rating-app-modal',
@@ -25,10 +25,10 @@ export class RatingModal {
   readonly #trips = inject(TripService);
   protected readonly sheet = inject(OpenSheet);
 
-  /** "RATING_APP", the only kind there is. */
+  /** Always "RATING_APP". */
   readonly TypeModal = input<string>();
   readonly pnr = input.required<string>();
-  /** Who is recorded as the author. */
+  /** Recorded as the author. */
   readonly email = input<string>();
 
   protected readonly satisfactionRating = [
@@ -48,7 +48,7 @@ export class RatingModal {
     addIcons({ closeOutline, happyOutline, sadOutline });
   }
 
-  /** A rating that doesn't arrive is no trouble of the traveller's: the booking asks again next time. */
+  /** A failure isn't reported: the traveller will be asked again the next time. */
   protected async send(): Promise<void> {
     const rating = { Satisfaction: this.face(), Star: this.stars(), Comment: this.remark() };
     await this.#sending.run(async () => {

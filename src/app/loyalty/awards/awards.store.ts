@@ -21,7 +21,7 @@ const title = 'page.account.label.redeem_miles';
 const redeemed = '0000';
 const notEnoughMiles = '9005';
 
-/** What the member's tier may have for miles, and one of it redeemed. */
+/** Loads the awards of the member's tier, and redeems one for miles. */
 @Injectable()
 export class AwardsStore {
   readonly #account = inject(AccountService);
@@ -38,7 +38,7 @@ export class AwardsStore {
   readonly isLoading = signal(true);
   readonly hasFailed = signal(false);
 
-  /** Somebody without an active card has nothing to wait for, and may be told what to do. */
+  /** Loads the awards if the member has an active card. Asks for the activation of an inactive one. */
   async checkMembership(): Promise<void> {
     const card = this.loyaltyTrailMiles();
     if (card && card.status !== 'INACTIVEEMAIL') return this.#requestList(card.tierId);
@@ -46,7 +46,7 @@ export class AwardsStore {
     if (card) await this.#tell(activationRequest, 'warning');
   }
 
-  /** After a purchase, and when something didn't arrive: the miles that are left, and what they buy. */
+  /** Reads the miles and the awards again, after a purchase or a failure. */
   async reload(): Promise<void> {
     this.isLoading.set(true);
     this.hasFailed.set(false);
@@ -92,7 +92,7 @@ export class AwardsStore {
     this.isLoading.set(false);
   }
 
-  /** It goes on when the page is left: the miles may be spent by then. */
+  /** Goes on when the page is left, since the miles may already be spent. */
   async #redeemAward(AwardCode: string): Promise<void> {
     const message = `${this.#text('redeem_miles.process')}${AwardCode} ..`;
     const request = this.#account.buyAwardRedeem({ source: 'MOBILE', AwardCode, Quantity: 1 });
@@ -112,7 +112,7 @@ export class AwardsStore {
     }
   }
 
-  /** An award may have been given and only the answer got lost. Whoever then tries again pays twice. */
+  /** Resolves to whether no miles were spent. If only the answer was lost, another try would pay twice. */
   async #findsMilesUntouched(): Promise<boolean> {
     const before = this.loyaltyTrailMiles()?.awardMiles;
     await this.reload();

@@ -35,7 +35,7 @@ it.each<{ code: string; fault?: Fault; message: string; left: number }>([
     message: 'Something bad happened, please try again later',
     left: 24_650,
   },
-  // Whoever is told to try again would pay twice.
+  // The message must not suggest another try: that would pay twice.
   {
     code: 'KUTA1N',
     fault: { path: 'BuyRedeem', losesAnswer: true },

@@ -17,7 +17,7 @@ import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component
         }
       </ul>
     </div>
-    <!-- For those who can neither swipe nor see the page behind. -->
+    <!-- For screen readers: others swipe the sheet down, or tap outside. -->
     <button type="button" class="for-readers" tabindex="-1" (click)="sheet.close()">
       {{ 'button.close' | translate }}
     </button>

@@ -72,7 +72,7 @@ export class ClaimMileageComponent {
   }
 
   protected showInfo(): void {
-    // Whoever first reads the terms hasn't left anything out.
+    // Opening the terms takes the focus from a field, which must not be marked as missing for that.
     this.entry().reset();
     void this.#sheets.open(
       import('./claim-mileage-tnc-modal.component').then((sheet) => sheet.ClaimMileageTncModalComponent),

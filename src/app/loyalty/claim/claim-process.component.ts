@@ -11,7 +11,7 @@ import { Visit } from '../../core/visit';
 import { claimAddress, type ClaimEntry, RETRO_CLAIMS } from './claim';
 import { LoyaltyService } from './loyalty.service';
 
-/** Sends what the claim form has left, one after another, and goes back there. */
+/** Sends the claims from the form one after another, and goes back there. */
 @Component({
   selector: 'app-account-settings-claim-process',
   imports: [IonContent, TranslatePipe],
@@ -47,10 +47,10 @@ export class ClaimProcessComponent {
     toast: { ...failureToast, duration: 3000 },
   });
   readonly #visit = new Visit();
-  /** Whether it was refused. Goes on when the page is left: a claim can't be called back. */
+  /** Resolves to whether a claim was refused. Goes on when the page is left: a claim can't be withdrawn. */
   readonly #isRefused = this.#processClaim();
 
-  /** Not sooner: who leaves a page that still slides in leaves the one before behind it. */
+  /** Not earlier: if this page were left while it slides in, Ionic would keep the one before. */
   async ionViewDidEnter(): Promise<void> {
     const visit = this.#visit.begin();
     const state = { isRefused: await this.#isRefused } satisfies ClaimEntry;

@@ -2,17 +2,17 @@ import { readonly, required, schema, validate } from '@angular/forms/signals';
 import type { RetroClaimRequest } from 'contract/loyalty';
 import { Handover } from '../../core/page-state/handover';
 
-/** What the claim form leaves for the page that sends it. */
+/** The hand-over from the claim form to the page that sends it. */
 export interface RetroClaims {
   retroClaims: RetroClaimRequest[];
-  /** What was typed, for the form's next try. */
+  /** The form's values, which it shows again after a refusal. */
   entry?: MissingMiles;
 }
 export const RETRO_CLAIMS = new Handover<RetroClaims>(['retroClaims']);
 
-/** What the entry in the history says of the form. */
+/** The state of the form's entry in the history. */
 export interface ClaimEntry {
-  /** The airline hasn't taken the last claim, which is to be mended here. */
+  /** The airline has refused the last claim, so the form shows it again. */
   isRefused?: boolean;
 }
 
@@ -23,7 +23,7 @@ interface Place {
   name: string;
 }
 
-/** The form: one flight of somebody's, as the boarding pass has it. */
+/** The form's values: a passenger and a flight, as on the boarding pass. */
 export interface MissingMiles {
   memberId: string;
   username: string;
@@ -34,12 +34,12 @@ export interface MissingMiles {
   arrival: Place;
 }
 
-/** Only that everything is there. What may be claimed is for the airline to judge. */
+/** Checks only that the form is complete. The airline decides what can be claimed. */
 export const claimRules = schema<MissingMiles>((fields) => {
   const { memberId, username, firstname, lastname, pnr, departure, arrival } = fields;
   for (const field of [username, firstname, lastname, pnr, departure.code, arrival.code]) required(field);
   readonly(memberId);
-  // A field that can't be changed is never checked: the form speaks for it.
+  // Checked on the form, since Angular doesn't validate read-only fields.
   validate(fields, ({ value }) => (value().memberId ? undefined : { kind: 'required' }));
 });
 
@@ -51,7 +51,7 @@ export function retroClaim(entry: MissingMiles, customerNumber: string): RetroCl
     bookingCode: entry.pnr,
     departureStation: entry.departure.code,
     arrivalStation: entry.arrival.code,
-    // Of the session in which it will be sent.
+    // Set when the claim is sent.
     signature: '',
     memberId: entry.memberId,
   };

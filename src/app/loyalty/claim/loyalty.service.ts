@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import type { MileageInfoRequest, MileageInfoResponse, RetroClaimRequest } from 'contract/loyalty';
 import type { Observable } from 'rxjs';
 
-/** The miles on a member's card, and those that haven't arrived there. */
+/** The calls for the miles on a member's card, and for missing ones. */
 @Injectable({ providedIn: 'root' })
 export class LoyaltyService {
   readonly #http = inject(HttpClient);

@@ -37,7 +37,7 @@ export class TransactionHistoryStore {
         next: ({ result, paging }) => {
           this.transactionHistoryData.update((all) => [...all, ...result]);
           this.page.set(page);
-          // An answer that doesn't count its pages is the last one once it brings nothing.
+          // If the answer doesn't count its pages, the first empty one is the last.
           this.hasMore.set(paging ? page < paging.totalpage : !!result.length);
         },
         error: (failure: unknown) => {

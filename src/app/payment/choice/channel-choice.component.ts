@@ -9,7 +9,7 @@ import { ChoicePageComponent } from './choice-page.component';
 import { ChoiceStore } from './choice.store';
 import { OptionListComponent } from './option-list.component';
 
-/** The airline's banks or its stores, of which one is taken to the terms. */
+/** The choice of one of the airline's banks or stores. "Next" leads to its terms. */
 @Component({
   selector: 'app-channel-choice',
   imports: [

@@ -5,14 +5,14 @@ import { atmBanks, stores } from '../purchase/payment-options';
 import { isPromoted } from '../purchase/promotion-link';
 import type { StepHandover } from '../steps/engine/step-handover';
 
-/** A choice among the airline's own channels. */
+/** A list of the airline's banks or stores. */
 export interface ChannelList {
   /** For a hand-over of another type nothing is listed. */
   readonly paymentType: PaymentTypeEnum;
   /** Follows "Payment with". A text or its key. */
   readonly method: string;
   readonly pick: (groups: readonly PaymentOptionGroup[]) => ListedChannel[];
-  /** Whose promotion leaves which channel. That of anybody else leaves none. */
+  /** The only channel left by a promotion of this kind. Any other promotion empties the list. */
   readonly promotion: { method: 'ATM' | 'RETAIL'; channel: string };
   /** Whether a channel that isn't available is shown as such. */
   readonly heedsAvailability: boolean;
@@ -45,7 +45,7 @@ export function visibleChannels(
     : [];
 }
 
-/** What the terms of a bank or store get. The hold request has the miles in it, so their summaries stay behind. */
+/** The hand-over for the terms of a bank or store. The hold request in it already contains the miles. */
 export function channelHandover(
   handover: StepHandover,
   otherData: StepHandover['otherData'],

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** The shape of a list of banks or stores that is on its way. */
+/** A placeholder for a list of banks or stores that is loading. */
 @Component({
   selector: 'app-channels-loading',
   template: `

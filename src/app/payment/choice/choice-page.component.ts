@@ -85,7 +85,7 @@ export class ChoicePageComponent {
   /** Whether "Next" leads on. */
   readonly validation = input.required<boolean>();
   readonly next = output<void>();
-  /** "Next" was tapped all the same. */
+  /** "Next" was tapped while it was disabled. */
   readonly refused = output();
 
   protected readonly trail = trail('managing', 'Payment');

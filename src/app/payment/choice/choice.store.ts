@@ -10,15 +10,15 @@ import type { Holding } from '../steps/engine/pay-step';
 import { type PaymentEventChannel, PaymentEvents } from '../steps/engine/payment-events';
 import { restoreHub, STEP_HANDOVER, type StepHandover } from '../steps/engine/step-handover';
 
-/** A page between a hub and a step, on which a bank, store, wallet or card is named. */
+/** A page between a hub and a step, on which the traveller chooses a bank, store, wallet or card. */
 export interface Choice {
-  /** Under this name `backButton` reports. */
+  /** The name that `backButton` emits. */
   readonly from: string;
-  /** Whose start event it sends. */
+  /** The channel whose start event the page sends. */
   readonly channel: PaymentEventChannel;
   /** The step that follows: credit that it won't spend is shown as due. */
   readonly step: Holding;
-  /** With the fare; or with the trail of steps, and then the summary has a heading. */
+  /** Shows the fare or the trail of steps. With the trail, the summary has a heading. */
   readonly header: 'fare' | 'trail';
 }
 
@@ -37,7 +37,7 @@ export class ChoiceStore {
   readonly #lifetime = inject(DestroyRef);
   readonly #report = injectPaymentReport();
 
-  /** The record itself, as the hub left it. */
+  /** The record that the hub left, not a copy. */
   readonly handover: StepHandover = this.#pageState.peek(STEP_HANDOVER);
   readonly hotel = this.#pageState.read(HOTEL_PAYMENT);
   readonly bookingSum = sumAfterCredit(this.choice.step, this.handover);
@@ -49,7 +49,7 @@ export class ChoiceStore {
   };
   readonly isLoading = this.#turn.isRunning;
   readonly showsTerms = signal(false);
-  /** The traveller goes back to the hub. */
+  /** Emits when the traveller goes back to the hub. */
   readonly left = new Subject<{ from: string }>();
 
   constructor() {
@@ -57,8 +57,8 @@ export class ChoiceStore {
   }
 
   /**
-   * Runs what "Next" has to do, once at a time, and shows the terms with the hand-over that it answers. Without
-   * one, or after a failure, the page stays as it was.
+   * Runs `prepare`, one at a time, and shows the terms with the hand-over that it returns. Without one, or
+   * after a failure, the page stays as it is.
    */
   async next(prepare: () => StepHandover | undefined | Promise<StepHandover | undefined>): Promise<void> {
     if (this.showsTerms()) return;

@@ -11,7 +11,7 @@ import type { PayType, StepHandover } from '../steps/engine/step-handover';
 import { onlineDebit } from '../steps/pay-steps';
 import { ChoiceStore } from './choice.store';
 
-/** What "Next" does for an online debit: books the purchase, and asks the airline for the bank's form. */
+/** Books a purchase that is paid by online debit, and gets the data for the bank's form. */
 @Injectable()
 export class OnlineDebit {
   readonly #store = inject(ChoiceStore);
@@ -21,7 +21,7 @@ export class OnlineDebit {
   readonly #overlays = inject(Overlays);
   readonly #epayUrl = inject(APP_CONFIG).epayUrl;
 
-  /** Answers the hand-over for the terms. */
+  /** Resolves to the hand-over for the terms. */
   async start(selectedPayType: PayType, userId: string): Promise<StepHandover | undefined> {
     const { handover, bookingSum, otherData } = this.#store;
     if (!handover.isValeSportPayment && !handover.holdBookingRequest) {

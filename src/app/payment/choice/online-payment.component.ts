@@ -67,7 +67,7 @@ export class OnlinePaymentComponent extends ChoiceView {
   protected readonly debitols = [{ ...klikBca, imageUrl: bankLogo(klikBca.name) }];
   protected readonly bank = signal<string | undefined>(undefined);
   protected readonly debitOnlineForm = form(signal({ userid: '' }), ({ userid }) => required(userid));
-  /** What an ID looks like is the bank's business. */
+  /** Any user ID will do: only the bank can check it. */
   protected readonly validation = computed(
     () => this.bank() === klikBca.name && this.debitOnlineForm().valid(),
   );

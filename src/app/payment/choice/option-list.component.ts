@@ -5,12 +5,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PictureComponent } from '../../shared/picture.component';
 
 export interface PayOption {
-  /** What `chosen` becomes. */
+  /** The value of `chosen` for this option. */
   name: string;
-  /** What the traveller reads, where that isn't the name. */
+  /** The text to show, if it isn't the name. */
   desc?: string;
   imageUrl: string;
-  /** Absent, it is. */
+  /** True if absent. */
   isAvailable?: boolean;
 }
 
@@ -55,7 +55,7 @@ export interface PayOption {
     .pic {
       overflow: hidden;
     }
-    /* The kit would fade the whole label, and with it the reason. */
+    /* Ionic would fade the whole label, and with it the reason why the option is disabled. */
     ion-radio::part(label) {
       opacity: 1;
     }

@@ -15,7 +15,7 @@ import { ChoiceView } from './choice-view';
 import { provideChoice } from './choice.store';
 import { OptionListComponent } from './option-list.component';
 
-/** The gateway knows those without a code by their kind. */
+/** The gateway identifies wallets without a code by their kind. */
 const walletKind: readonly Wallet[] = [
   { name: 'linkaja', desc: 'LinkAja', kindType: 1 },
   { name: 'ovo', desc: 'OVO', kindType: 2, code: '503~OVO' },
@@ -24,7 +24,7 @@ const walletKind: readonly Wallet[] = [
   { name: 'gopay', desc: 'GOPAY', kindType: 5 },
 ].map((kind) => ({ ...kind, checked: false, enable: true }));
 
-/** The choice of an e-wallet for a booking that has its code: nothing is held here. */
+/** The choice of an e-wallet. Only for a booking that is already held, since this page holds none. */
 @Component({
   selector: 'app-wallet-payment',
   imports: [ChoicePageComponent, OptionListComponent, TranslatePipe, WpTermComponent],
@@ -61,7 +61,7 @@ export class WalletPaymentComponent extends ChoiceView {
     if (chosen) void this.store.next(() => this.#start(chosen));
   }
 
-  /** The terms settle a voucher, credit and miles, so they get all that the hub has left. */
+  /** Passes on the hub's whole hand-over, from which the terms settle voucher, credit and miles. */
   async #start(chosen: Wallet): Promise<StepHandover> {
     const { handover, otherData } = this.store;
     const request = walletRequest(handover, this.#credentials, chosen.code, chosen.kindType);

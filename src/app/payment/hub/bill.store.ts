@@ -20,7 +20,7 @@ import { circumstancesOf, readPurchase } from './purchase';
 
 const log = new Logger('BillStore');
 
-/** What one purchase comes to, and what a voucher or the member's credit pays of it. Amounts are rupiah. */
+/** The price of a purchase, and how much of it a voucher or the member's credit pays. Amounts are rupiah. */
 @Injectable()
 export class BillStore {
   readonly #hub = inject(PAYMENT_HUB);
@@ -32,7 +32,7 @@ export class BillStore {
   readonly #report = injectFailureReport({ silent: [] });
   readonly #life = inject(DestroyRef);
 
-  /** The route's guard has seen to it that there is one. */
+  /** Never undefined, since the route's guard requires a purchase. */
   readonly purchase = readPurchase(this.#pageState)!;
   readonly signature = signatureOf(
     this.purchase.kind === 'hotel' ? {} : this.purchase.handover,
@@ -73,7 +73,7 @@ export class BillStore {
   readonly currency =
     this.purchase.kind === 'hotel' ? this.purchase.handover.RoomChoosen.rateInfo.currency : undefined;
 
-  /** For the header, in that currency. Credit is a way to pay, not a discount: it lowers nothing. */
+  /** The amount in the header, in that currency. Applied credit is a way to pay, and doesn't lower it. */
   readonly getBalanceDue = computed(() => {
     if (this.purchase.kind === 'hotel') return this.purchase.handover.DataCommit.myorder.total;
     const { due, voucher = 0 } = this.circumstances();
@@ -82,20 +82,20 @@ export class BillStore {
 
   constructor() {
     this.#life.onDestroy(() => {
-      // Once the airline has been asked to take it, it has said itself what became of it.
+      // Not after an attempt to redeem the voucher, which has told the traveller its outcome.
       if (this.#flight && this.voucher() && !this.isOutdated)
         void this.#overlays.toast('payment.voucher_unused');
     });
   }
 
-  /** A payment that failed half-way may have spent the voucher or the credit since the airline told what is due. */
+  /** Whether a failed payment may have spent the voucher or the credit since the amount due was read. */
   get isOutdated(): boolean {
     return !!this.#flight && this.#settlement.isOutdated(this.#flight);
   }
 
   /**
-   * Reads anew what is due: a voucher or credit that a failed payment has spent counts as paid from here on. False
-   * where the airline doesn't tell, and no other amount may be shown.
+   * Reads again what is due, less a voucher or credit that a failed payment has spent. Resolves to false if
+   * that fails: then the amounts on the page must not change.
    */
   async catchUp(): Promise<boolean> {
     const flight = this.#flight;
@@ -125,7 +125,7 @@ export class BillStore {
       .RetrieveCreditShell(this.signature)
       .pipe(
         map((shell) => shell?.account?.foreignAmount),
-        // The other ways to pay are none the worse without it.
+        // The other ways to pay work without it.
         catchError((failure: unknown) => {
           log.error(failure);
           return EMPTY;

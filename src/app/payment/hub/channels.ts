@@ -1,7 +1,7 @@
 import { PaymentTypeEnum } from '../../core/constants/enums';
 import type { Wallet } from '../purchase/payment-method-handover';
 
-/** A way to pay: the view that takes over, and what it needs beside what every step gets. */
+/** The ways to pay, each with its view and the keys that it needs in addition to those for all steps. */
 export const channels = {
   card: { view: 'CC', paymentType: PaymentTypeEnum.CREDIT_CARD, needs: ['dataForCc', 'dataBooking'] },
   wallet: { view: 'WTERM', paymentType: PaymentTypeEnum.WALLET, needs: ['dataForCc', 'dataBooking'] },
@@ -9,7 +9,7 @@ export const channels = {
   store: { view: 'CSTERM', paymentType: PaymentTypeEnum.MERCHANT, needs: ['dataSsr', 'isB2C'] },
   virtualAccount: { view: 'BCAVA', paymentType: PaymentTypeEnum.ATM, needs: ['dataSsr', 'isB2C'] },
   atm: { view: 'ATMTERM', paymentType: PaymentTypeEnum.ATM, needs: ['dataForCc', 'dataSsr', 'isB2C'] },
-  // Pages that ask for the bank, store, wallet or card first. No row leads to them: the list names those itself.
+  // Pages to choose a bank, store, wallet or card. No row leads here: the hubs list these themselves.
   bankChoice: { view: 'ATM', paymentType: PaymentTypeEnum.ATM, needs: ['dataSsr', 'isB2C'] },
   storeChoice: { view: 'CS', paymentType: PaymentTypeEnum.MERCHANT, needs: ['dataSsr', 'isB2C'] },
   walletChoice: { view: 'WP', paymentType: PaymentTypeEnum.WALLET, needs: ['dataForCc', 'dataBooking'] },

@@ -12,11 +12,11 @@ import { PAYMENT_HUB } from './hubs';
 export interface Finishing {
   purchase: FlightPurchase;
   request: BookingCommitRequest;
-  /** Called as soon as the booking has its code, whatever becomes of the calls after that. */
+  /** Called as soon as the booking has its code, even if a later call fails. */
   committed: (recordLocator: string) => void;
 }
 
-/** The two ways in which a hub ends a purchase without a channel. */
+/** Finishes a purchase for which no payment channel is needed: by voucher or by credit file. */
 @Injectable()
 export class Finish {
   readonly #hub = inject(PAYMENT_HUB);
@@ -25,7 +25,7 @@ export class Finish {
   readonly #credentials = inject(CredentialsService);
   readonly #config = inject(APP_CONFIG);
 
-  /** A refused voucher leaves the booking held and all of it due, and gives nothing for free. */
+  /** If the airline refuses the voucher, the booking is held without free extras, and all of it stays due. */
   async withVoucher({ purchase, request, committed }: Finishing, voucher?: VoucherDetail): Promise<void> {
     const isAccepted = await this.#settlement.paymentWithVoucher(voucher, purchase);
     if (isAccepted) await this.#settlement.overrideSsrVoucher(voucher, purchase, this.#hub.waiverCustomer);

@@ -44,7 +44,7 @@ async function begin({ who, paying, production = false, isRetail = false }: Fini
   const before = codes();
   const purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'], isHeld: isRetail });
   await buySeat(airline().world, purchase);
-  // Any tag will do: without one, no comment is sent.
+  // Adds a tag, since no comment is sent without one.
   purchase.requestBooking!.UseTrailMiles = true;
 
   await openOtherSession();
@@ -129,7 +129,7 @@ it('holds the booking when the airline refuses a miles voucher, says so, and giv
   expect(hub.calls()).toEqual([...voucher, 'BookingCommitPWA', 'SendEmailVoucher', 'AddComment']);
   expect(hub.bodyOf('SendEmailVoucher')).toMatchObject({ PNR: booking().code, NoVoucher: reference });
   expect([hasGoneOn(), freeBags(), balanceOf(booking())]).toEqual([true, 0, costOf(booking())]);
-  // Nobody is asked to enter it again.
+  // No toast asks the traveller to enter the voucher again.
   hub.fixture.destroy();
   expect(hub.toasts()).toEqual([voucherUnavailable]);
 });

@@ -23,14 +23,14 @@ import type { ViewName } from './views';
 
 const calculating = 'Calculating payment...';
 const notFinished = 'Failed to finish payment';
-/** Long enough to be seen: the list below changes with the credit. */
+/** Milliseconds for which the cover stays at least, so that the traveller sees the list change below it. */
 const creditPause = 1000;
 
 export function providePaymentHub(hub: PaymentHub): Provider[] {
   return [{ provide: PAYMENT_HUB, useValue: hub }, BillStore, PaymentHubStore, Finish, VoucherSheets];
 }
 
-/** From the list of ways to pay a purchase to the view that takes over. */
+/** The state of a hub: the list of ways to pay a purchase, or the view in its place. */
 @Injectable()
 export class PaymentHubStore {
   readonly #hub = inject(PAYMENT_HUB);
@@ -44,14 +44,14 @@ export class PaymentHubStore {
   readonly #report = injectPaymentReport({ silent: [], text: () => notFinished });
   readonly #stepChain = inject(PayChain).turn;
   readonly #life = inject(DestroyRef);
-  /** Whatever changes what is due, and the finish itself. */
+  /** Shared by all actions that change what is due, and by the finish. */
   readonly #once = new OneAtATime();
   readonly #isWorking = signal(false);
   readonly #lists: PaymentOptions[] = [];
 
   readonly bill = inject(BillStore);
   readonly page = signal<'PAYMENT' | 'PAYMENT_DETAIL' | ViewName>('PAYMENT');
-  /** Also while a payment of an earlier page is still at work: what it spends changes the list. */
+  /** Also true while a payment of an earlier page is running, since what it spends changes the list. */
   readonly isLoading = computed(
     () => this.#isWorking() || this.#vouchers.isSendingCode() || this.#stepChain.isRunning(),
   );
@@ -62,7 +62,7 @@ export class PaymentHubStore {
     if (!this.#stepChain.isRunning() && this.bill.isOutdated) void this.#work(() => this.bill.catchUp());
   }
 
-  /** Asks the airline for its banks or stores, if the hub wants them. For a field of the hub's component. */
+  /** Requests the airline's banks or stores, if the hub needs them. Call it in an injection context. */
   listOf<List>(method: ListedMethod, pick: (groups: PaymentOptionGroup[]) => List) {
     const options = this.#hub.asksFor(method, this.bill.circumstances()) ? injectPaymentOptions() : undefined;
     if (options) this.#lists.push(options);
@@ -73,14 +73,14 @@ export class PaymentHubStore {
     return { answer, hasFailed: () => !!options?.hasFailed() };
   }
 
-  /** What failed one list has mostly failed the other: one tap asks for both. */
+  /** Reloads every list that has failed. Mostly both have, and one tap should do. */
   reloadLists(): void {
     for (const list of this.#lists) if (list.hasFailed()) list.reload();
   }
 
   async choose(channel: Channel, selectedPayType?: Choice['selectedPayType']): Promise<void> {
     if (this.isBusy() || this.page() !== 'PAYMENT') return;
-    // A voucher that is still applied is counted once either way, and may still owe its free bags and seats.
+    // While the voucher is applied, the old amounts hold, and the next try gives its missing bags and seats.
     const mustCatchUp = this.bill.isOutdated && !this.bill.voucher();
     if (mustCatchUp && !(await this.#work(() => this.bill.catchUp()))) return;
     const choice: Choice = {
@@ -101,7 +101,7 @@ export class PaymentHubStore {
     this.page.set(channels[channel].view);
   }
 
-  /** Answers whether there was a view in place of the list. */
+  /** Goes back to the list. Returns whether there was a view in its place. */
   backFromChild(): boolean {
     const isOpen = this.page() !== 'PAYMENT';
     this.page.set('PAYMENT');
@@ -157,7 +157,7 @@ export class PaymentHubStore {
           this.#complete(purchase);
         });
       } catch (failure) {
-        // What this page has paid itself is finished by the next try.
+        // A booking that this page itself has paid isn't closed: the next try finishes it.
         const isHeld = !!purchase.recordLocator && !this.#settlement.hasSpent(purchase);
         await this.#report(failure, isHeld);
       }
@@ -169,7 +169,7 @@ export class PaymentHubStore {
     return this.#currency.currency ?? this.#currency.defaultCurrency;
   }
 
-  /** A step that was left after its hold has noted the code: the next one must not make a second booking. */
+  /** Adds the code that an earlier step may have noted after its hold, to prevent a second booking. */
   #withCode(purchase: FlightPurchase): FlightPurchase {
     return { ...purchase, recordLocator: this.#pageState.peek(PAYMENT_HANDOVER).recordLocator };
   }

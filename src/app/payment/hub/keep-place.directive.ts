@@ -1,7 +1,7 @@
 import { afterRenderEffect, Directive, ElementRef, inject } from '@angular/core';
 import { PaymentHubStore } from './hub.store';
 
-/** A hub's list goes for a step or a spinner. When it is back, the keyboard is on the line that was pressed. */
+/** Returns the focus to the line that was pressed, once the hub's list is back from a step or a spinner. */
 @Directive({ selector: '[appKeepPlace]', host: { '(click)': 'remember($event)' } })
 export class KeepPlaceDirective {
   readonly #hub = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -13,7 +13,7 @@ export class KeepPlaceDirective {
       if (this.#store.page() !== 'PAYMENT' || this.#store.isLoading() || !this.#pressed) return;
       const lines = [...this.#hub.querySelectorAll<HTMLElement>('.tile:is(button)')];
       const line = lines.find((one) => nameOf(one) === this.#pressed);
-      // The list's scroller takes its content a moment after it is drawn.
+      // The scrollable area gets its content only a moment after the list is rendered.
       requestAnimationFrame(() => line?.focus());
     });
   }

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Stands for banks or stores that are on their way, or didn't arrive. One line only: the other ways to pay work. */
+/** Replaces banks or stores that are loading, or failed to. One line only: the other ways to pay work. */
 @Component({
   selector: 'app-list-pending',
   imports: [TranslatePipe],

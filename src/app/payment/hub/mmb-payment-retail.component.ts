@@ -24,7 +24,7 @@ import { PaymentDetailComponent } from './payment-detail.component';
 import { PaymentViewComponent } from './payment-view.component';
 import { VoucherRowComponent } from './voucher-row.component';
 
-/** Where a booking that was found by its code is sent on to the store that its address names. */
+/** The hub for a booking that was found by its code, and is to be paid at the store in the page's address. */
 @Component({
   selector: 'app-mmb-payment-retail',
   imports: [

@@ -48,7 +48,7 @@ import { VoucherRowComponent } from './voucher-row.component';
   hostDirectives: [KeepPlaceDirective],
 })
 export class MmbPaymentComponent {
-  /** "FLIGHTS" to choose another. */
+  /** Emits "FLIGHTS" when the traveller wants to choose another flight. */
   readonly backButton = output<'BACK' | 'FLIGHTS'>();
 
   readonly store = inject(PaymentHubStore);

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import type { Offers } from './offers';
 
-/** Stands in the place of the channels where none takes the amount that is due: says why, and offers a way on. */
+/** Replaces the channels if none accepts the amount due: tells why, and offers a way on. */
 @Component({
   selector: 'app-no-channel',
   imports: [EmptyStateComponent, IonButton, TranslatePipe],

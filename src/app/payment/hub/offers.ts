@@ -15,7 +15,7 @@ export interface Circumstances {
   /** What the member's credit account holds. */
   credit?: number;
   isCreditApplied?: boolean;
-  /** Present, if only as an empty text, when a promotion's link has bound the purchase to its channel. */
+  /** The code of the promotion whose link binds the purchase to its channel. May be empty. */
   promoCode?: string;
   obstacle?: Obstacle;
   isFromMyBooking?: boolean;
@@ -36,7 +36,7 @@ export interface Offers {
   /** The virtual account and the ATM banks. */
   transfer: boolean;
   finish: boolean;
-  /** Why nothing above takes the amount that is due. A voucher may cover a part of it, where it has to cover all. */
+  /** Why no channel accepts the amount due. "voucher": it covers only a part, but has to cover all. */
   obstacle?: Obstacle | 'voucher';
 }
 
@@ -73,7 +73,7 @@ export function mayNeedList(method: ListedMethod, { kind, due, promoCode }: Circ
   return kind !== 'hotel' && due > 0 && leavesChannel(method, promoCode);
 }
 
-/** A booking that is to be paid at one store. A voucher pays all of it, or has to be cancelled. */
+/** The offers for a booking that is paid at one store. A voucher must cover all of it, or be cancelled. */
 export function retailOffers(purchase: Circumstances): Offers {
   const { voucher, promoCode, isFromMyBooking } = purchase;
   const finish = isCovered(purchase);
@@ -92,7 +92,7 @@ export function retailOffers(purchase: Circumstances): Offers {
   };
 }
 
-/** As much of the credit as is due, once it is applied. */
+/** The part of the credit that pays for what is due. 0 unless credit is applied. */
 export function creditUsed({ due, credit = 0, isCreditApplied }: Circumstances): number {
   return isCreditApplied ? Math.min(credit, Math.max(0, due)) : 0;
 }

@@ -39,7 +39,7 @@ export class PaymentPageComponent {
   readonly #wayOut = inject(WayOut);
   protected readonly hub = viewChild<MmbPaymentComponent | MmbPaymentRetailComponent>('hub');
   protected readonly host = inject(PAYMENT_HOST);
-  /** The outlet may keep this page after the traveller has left. The next purchase gets a hub of its own. */
+  /** Whether the hub exists. The outlet may keep this page, but the next purchase needs a new hub. */
   protected readonly isOpen = signal(true);
 
   constructor() {
@@ -57,8 +57,8 @@ export class PaymentPageComponent {
   }
 
   /**
-   * A bank takes the app's own tab. On the way back from there the browser may show this page as it was left, which
-   * would ask for the money again. Loaded anew, it leads to the booking, where the airline says what is paid.
+   * A bank's page opens in the app's own tab. On the way back, the browser may restore this page as it was,
+   * ready to pay again. A reload leads to the booking instead, where the airline says what is paid.
    */
   protected comeBack({ persisted }: PageTransitionEvent): void {
     if (persisted && this.isOpen() && heldBooking.get()) location.reload();
@@ -69,7 +69,7 @@ export class PaymentPageComponent {
     return this.#wayOut.leave(() => !!this.hub()?.store.backFromChild());
   }
 
-  /** Like "back". What lies over the page has closed first. */
+  /** Goes back from a step to the list, unless an overlay has already used the key. */
   protected closeStep(press: Event): void {
     if (
       press.defaultPrevented ||
@@ -84,10 +84,10 @@ export class PaymentPageComponent {
   protected goBack(to: 'BACK' | 'FLIGHTS' = 'BACK'): void {
     if (this.#isPaying()) return;
     const purchase = this.#pageState.peek(PAYMENT_HANDOVER);
-    // What is held by now is found on its itinerary.
+    // Once the booking is held, the way back leads to its itinerary.
     const flights = to === 'FLIGHTS' && !purchase.recordLocator && purchase.flightsPage;
     const target: ReturnType<PaymentHost['back']> = flights ? { path: flights } : this.host.back(purchase);
-    // As a list: to a plain address the kit would add the word "undefined" for a key without a value.
+    // In an array, since beside a plain path Ionic would write a missing parameter as "undefined".
     void this.#navigation.navigateBack([target.path], { queryParams: target.queryParams, replaceUrl: true });
   }
 }

@@ -14,7 +14,7 @@ import { PaymentPageComponent } from './payment-page.component';
 
 useAirline();
 
-/** Where the page leads that is loaded anew. */
+/** Resolves to the address to which a reload of the page leads, if it doesn't stay. */
 async function reload(): Promise<string | undefined> {
   TestBed.inject(PageStateService).forget();
   const [guard] = paymentPage(hostFrom('/search')).canActivate as CanActivateFn[];
@@ -29,7 +29,7 @@ it('a reload while the airline makes the booking leads to the booking, and not t
   const purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
   expect(await reload()).toBe('/search');
 
-  // The page that would hear of the code is gone.
+  // Never settles, since the page that would get the code is gone.
   const answer = new Promise<never>(() => {});
   void TestBed.inject(Settlement).hold(purchase, () => answer, vi.fn());
   const code = await TestBed.inject(SampleTrip).hold();

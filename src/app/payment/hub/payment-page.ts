@@ -31,25 +31,25 @@ const heldAddress: Outcome = () => {
   return pnr && `/public-itinerary?pnr=${pnr}`;
 };
 
-/** For an itinerary: what was booked in this tab stays in sight, with the account to pay into. */
+/** For an itinerary: after a forced sign-out, it still shows a booking of this tab, and how to pay for it. */
 export const ownAddress: Outcome = () => {
   const { pathname, search } = location;
   return new URLSearchParams(search).get('pnr') === heldBooking.get() ? pathname + search : undefined;
 };
 
-/** Without one the traveller is led to what has been booked here, or else to the start of the road. */
+/** Without a purchase, the page leads to the booking made in this tab, or else to the start of the road. */
 function needsPurchase(host: PaymentHost): CanActivateFn {
   return async ({ queryParams }) => {
     const [pageState, router, injector] = [inject(PageStateService), inject(Router), inject(Injector)];
-    // The rules of a purchase weigh too much for every list of routes.
+    // Imported here, since these rules are too large to be loaded with the routes of every feature.
     const { readPurchase } = await import('./purchase');
     const purchase = readPurchase(pageState);
     if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
-    // What has been booked here is paid from its itinerary: who doesn't see it books again.
+    // A booking made in this tab is paid from its itinerary. A traveller who doesn't see it may book again.
     const pnr =
-      // Of a booking that was made earlier, and gets extras here.
+      // The code of an earlier booking, which gets extras here.
       (queryParams['pnr'] as string | undefined) || heldBooking.get() || (await codeFromSession(injector));
-    // The store that a retail address names is all that a reload leaves of any other purchase.
+    // Of any other purchase, a reload leaves only the store that a retail address names.
     const [path, query] = pnr
       ? ['/public-itinerary', { pnr }]
       : [host.start, { promo: host.hub && (queryParams['promo'] as string | undefined) }];
@@ -57,7 +57,7 @@ function needsPurchase(host: PaymentHost): CanActivateFn {
   };
 }
 
-/** Of a booking whose page was reloaded before the airline had answered. Empty if it has made none. */
+/** The code of a booking whose page was reloaded before the airline had answered. Empty if none was made. */
 async function codeFromSession(injector: Injector): Promise<string> {
   const session = heldBooking.session();
   if (!session) return '';

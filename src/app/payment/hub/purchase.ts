@@ -5,7 +5,7 @@ import { FLIGHT_PURCHASE, type FlightPurchase } from '../purchase/hold-request';
 import { bindingPromoCode } from '../purchase/promotion-link';
 import type { Circumstances, Obstacle } from './offers';
 
-/** What a hub has been opened for. */
+/** What the traveller pays for in a hub. */
 export type Purchase =
   | { kind: 'flight'; handover: FlightPurchase }
   | { kind: 'hotel'; handover: HotelPayment }
@@ -17,11 +17,11 @@ export function readPurchase(pageState: PageStateService): Purchase | undefined 
   const hotel = pageState.read(HOTEL_PAYMENT);
   if (hotel) return { kind: 'hotel', handover: hotel };
   const flight = pageState.read(FLIGHT_PURCHASE);
-  // A copy: the steps note in the record itself what they have learnt since.
+  // A copy, since the steps write into the record itself.
   return flight && { kind: 'flight', handover: { ...flight } };
 }
 
-/** How things stand before a voucher or credit is applied. */
+/** The circumstances before a voucher or credit is applied. */
 export function circumstancesOf({ kind, handover }: Purchase): Circumstances {
   if (kind === 'hotel') return { kind, due: handover.DataBook.price };
   const priced = {

@@ -54,13 +54,13 @@ export function flightStepHandover(
   };
 }
 
-/** To be added to the membership's own hand-over. No step spends credit on a membership: all of it stays due. */
+/** The keys to add to a membership's hand-over. No step spends credit on it: its whole price stays due. */
 export function membershipStepKeys(
   { dataSummary }: MembershipHandover,
   choice: Choice,
 ): PaymentMethodHandover {
   return {
-    // The record stays from one choice to the next, and the card must not find a wallet in it.
+    // Removes the wallet of an earlier choice, which the card step must not find in the same record.
     selectedPayType: undefined,
     ...chosen(choice),
     ...applied(choice),

@@ -8,7 +8,7 @@ import { isMilesVoucher } from '../purchase/vouchers';
 import { PaymentHubStore } from './hub.store';
 import { MethodRowComponent } from './method-row.component';
 
-/** The way to enter a voucher, or the one that is applied. */
+/** The button to enter a voucher, or the applied voucher. */
 @Component({
   selector: 'app-voucher-row',
   imports: [IconComponent, MethodRowComponent, PriceComponent, TranslatePipe],

@@ -10,8 +10,8 @@ import { heldBooking } from '../purchase/held-booking';
 import { readPurchase } from './purchase';
 
 /**
- * Payment works in the hand-over of the page that opened it. Whoever goes back finds that page's own again, or the
- * itinerary if the booking has been made in the meantime.
+ * Decides where the traveller goes from the payment page. Its steps replace the hand-over of the page that
+ * opened it, so going back restores that, or leads to the itinerary if the booking has been made.
  */
 @Injectable()
 export class WayOut {
@@ -19,7 +19,7 @@ export class WayOut {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #chain = inject(PayChain).turn;
-  /** The purchase on the page, and its order once there is one. A membership keeps its state, and needs no help. */
+  /** The booking's code on entry, and once it is held. Undefined for a membership, whose state stays. */
   #visit?: { code: string; order?: string };
 
   enter(): void {
@@ -29,25 +29,25 @@ export class WayOut {
     heldBooking.note(this.#code);
   }
 
-  /** What is held is paid from its itinerary: no way leads back to the list of ways to pay. */
+  /** Whether the purchase is held. It is then paid from its itinerary, not from the list of ways to pay. */
   get isHeld(): boolean {
     const { fromPage } = this.#pageState.peek(STEP_HANDOVER);
     const visit = this.#visit;
     return !!fromPage || (!!visit && (visit.order !== undefined || visit.code !== this.#code));
   }
 
-  /** `closeStep` answers whether there was one to close: going back leads from there to the list of ways to pay. */
+  /** For the route's guard. `closeStep` goes back from a step to the list, or returns false without one. */
   leave(closeStep: () => boolean): boolean | RedirectCommand {
     const navigation = this.#router.currentNavigation();
-    // Whoever doesn't see the outcome of a payment books again.
+    // A traveller who doesn't see the outcome of a payment may book again.
     if (isUnasked(navigation) && this.#chain.isRunning()) return false;
     const isBack = navigation?.trigger === 'popstate';
     const handover = this.#pageState.peek(STEP_HANDOVER);
     const [visit, isHeld] = [this.#visit, this.isHeld];
     if (visit && isHeld) {
-      // Known from then on: "back" may overtake the page's own way to the itinerary, and be asked about here after it.
+      // Kept, since "back" may overtake the page's own navigation to the itinerary, and call this again.
       visit.order ??= this.#code;
-      // The itinerary asks how the booking is paid. No other page opens with just that.
+      // `fromPage` tells the itinerary how the booking is paid. No other page opens with only these keys.
       this.#pageState.replace(STEP_HANDOVER, { fromPage: handover.fromPage, recordLocator: visit.order });
       return isBack ? this.#toItinerary(visit.order) : true;
     }
@@ -56,7 +56,7 @@ export class WayOut {
   }
 
   #toItinerary(pnr: string): RedirectCommand {
-    // The pages that the outlet has kept would still work on this booking.
+    // Removes the pages that the outlet has kept, since they would still work on this booking.
     this.#navigation.setDirection('root');
     const itinerary = this.#router.createUrlTree(['/public-itinerary'], { queryParams: { pnr } });
     return new RedirectCommand(itinerary, { replaceUrl: true });

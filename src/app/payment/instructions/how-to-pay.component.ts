@@ -5,7 +5,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { ListPendingComponent } from '../hub/list-pending.component';
 import { injectPaymentOptions } from '../purchase/payment-options';
 
-/** The kinds of counters that take the money for a held booking, by the names of their groups. */
+/** Lists the groups of channels at which a held booking can be paid, such as "ATM". */
 @Component({
   selector: 'app-how-to-pay',
   imports: [IconComponent, ListPendingComponent],
@@ -25,7 +25,7 @@ import { injectPaymentOptions } from '../purchase/payment-options';
 })
 export class HowToPayComponent {
   protected readonly offer = injectPaymentOptions();
-  /** The traveller wants the instructions of this group. */
+  /** Emits the name of the group whose instructions the traveller wants. */
   readonly selectPayment = output<string>();
 
   constructor() {

@@ -35,7 +35,7 @@ it('lists the channels of a group, and numbers the steps of the one that is tapp
   const steps = await linesOf(PaymentInstructionDetailComponent);
   expect(steps[0]!.textContent).toContain('1.\u00a0Go to any Sentramart');
   expect(steps.at(-1)!.textContent).toContain('4.\u00a0Keep the receipt');
-  // The browser's way forward, after two steps back.
+  // As after two steps back and one forward.
   expect(await linesOf(PaymentInstructionComponent)).toHaveLength(3);
 });
 

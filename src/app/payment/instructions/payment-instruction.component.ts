@@ -55,7 +55,7 @@ import { injectPaymentOptions } from '../purchase/payment-options';
 export class PaymentInstructionComponent {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  /** Read once: a chosen channel takes its place in the page state, and is found there by whoever comes here anew. */
+  /** Read once, since a chosen channel takes its place in the page state, where a later visit finds it. */
   readonly #wanted = this.#pageState.peek(INSTRUCTIONS_HANDOVER).paymentName;
 
   protected readonly back = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
@@ -70,7 +70,7 @@ export class PaymentInstructionComponent {
 
   protected selectCategories(paymentName: PaymentOptionCategory): void {
     this.#pageState.replace(INSTRUCTIONS_HANDOVER, { paymentName });
-    // As a list: with a plain address the kit would drop the booking's code from the query.
+    // In an array, since with a plain path Ionic would drop the booking's code from the query.
     void this.#navigation.navigateForward([`${instructionsAddress}/payment-instruction-detail`], {
       queryParamsHandling: 'preserve',
     });

@@ -20,7 +20,7 @@ interface Facts extends CommentedTrip {
   payer: Payer;
 }
 
-/** Whatever is no text is no tag. */
+/** Returns tags. Empty values are dropped. */
 type Tags = (facts: Facts) => (string | false | null | undefined)[];
 
 const hideDetailFare = storedJson<boolean>(StorageKeys.hideDetailFareKey);
@@ -77,14 +77,14 @@ const variants = {
 
 export type CommentVariant = keyof typeof variants;
 
-/** Undefined where there is nothing to say. */
+/** Undefined if no tag applies. */
 export function commentRequest(
   variant: CommentVariant,
   RecordLocator: string,
   trip: CommentedTrip,
   payer: Payer,
 ): BookingCommentRequest | undefined {
-  // A booking that is paid at its store is a guest's business wherever a guest's session exists.
+  // A booking that is paid at a store counts as a guest's if there is a guest session.
   const session = (variant === 'retailStore' && payer.credentialsb2c) || payer.activeCredentials;
   const facts = { ...trip, journeys: trip.keySelected ?? [], isCorporate: !!session?.is_corporate, payer };
   const Comments = variants[variant].flatMap((tags) => tags(facts)).flatMap((tag) => tag || []);

@@ -8,7 +8,7 @@ import { heldBooking } from './held-booking';
 
 const airline = useAirline();
 
-/** Shows the step for a booking that was held before, and answers its code. */
+/** Shows the step for a booking that was held before, and returns the booking's code with it. */
 async function showHeld(name: StepName) {
   await signIn('guest');
   const purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'], isHeld: true });

@@ -16,9 +16,9 @@ import { PAYMENT_METHOD_HANDOVER } from './payment-method-handover';
 import { Settlement } from './settlement.service';
 
 /**
- * Tells why a payment has failed: in the airline's words if it has refused, or else in the given manner. Where no other way
- * to pay would do either, it leads to where the purchase goes on: the itinerary of a booking that was paid or changed
- * elsewhere meanwhile or has lapsed, or the start of the road once the airline has nothing left of what was chosen.
+ * Returns a function that tells why a payment has failed: in the airline's words if it has refused, or else
+ * in the given manner. If no other way to pay could succeed, it also goes to the itinerary of a booking that
+ * has lapsed or was paid or changed elsewhere, or to the road's start if nothing is left of the purchase.
  */
 export function injectPaymentReport(
   manner?: FailureManner,
@@ -39,7 +39,7 @@ export function injectPaymentReport(
 
   const isMembership = () => !!pageState.read(MEMBERSHIP_HANDOVER);
 
-  /** A membership is ordered when it is paid: one that is refused then can't be had by other means either. */
+  /** Whether other ways to pay would fail, too. A refused membership can't be ordered by other means. */
   async function isGone(isHeld: boolean): Promise<boolean> {
     const { dataSsr } = purchase();
     return dataSsr ? settlement.isOvertaken({ dataSsr }) : !isHeld && isMembership();
@@ -52,11 +52,11 @@ export function injectPaymentReport(
   }
 
   return async (failure, isHeld = !!purchase().recordLocator) => {
-    // Nobody waits for an answer, or there is no connection for another question.
+    // Either nobody waits for the answer any more, or the device is offline and can't look the booking up.
     if (failure instanceof EmptyError || errorBody(failure).isNetwork) return report(failure);
     const isHere = watchPage();
     const closed = await settlement.closedBooking(isHeld);
-    // By then its session is mostly over too, and the airline speaks of that alone.
+    // The session is mostly over by then, too, and the airline's message would be only about that.
     if (closed && hasLapsed(closed)) void overlays.failure('err.itinerary.expired');
     else if (refusalReason(failure)) quote(failure);
     else if (!closed) report(failure);

@@ -3,13 +3,13 @@ import { storedJson } from '../../core/storage/stored';
 
 interface Held {
   pnr?: string;
-  /** In which the airline is making the booking. */
+  /** The session in which the airline is making the booking. */
   session?: string;
 }
 
 const held = storedJson<Held>(StorageKeys.heldPNR);
 
-/** The booking that is being paid in this tab: all that a reload leaves of it, or a visit to the bank. */
+/** The booking that is being paid in this tab. It survives a reload, and a visit to the bank's page. */
 export const heldBooking = {
   get: (): string | undefined => held.get()?.pnr,
   session: (): string | undefined => held.get()?.session,

@@ -39,7 +39,7 @@ export function milesToRedeem({ dataBooking, mileageSummary, trailMilesSummary }
   return dataBooking.bookingInfo.booking.recordLocator ? {} : { mileageSummary, trailMilesSummary };
 }
 
-/** What makes a booking of the session's reservation. Null while add-ons are still to be sold. */
+/** The request that makes a booking of the session's reservation. Null while add-ons are still to be sold. */
 export function holdRequest(
   hub: 'main' | 'retail',
   purchase: FlightPurchase,
@@ -64,7 +64,7 @@ export function holdRequest(
   return {
     CorpInfo: isCorporate && company ? `#${company.Npwp}#${company.Name}#${company.Code}` : null,
     CorpTripPlan: isCorporate ? 'BUSINESSTRIP' : null,
-    // The airline knows the word "null" as the sign of a traveller without a card.
+    // The airline expects the word "null" for a traveller without a card.
     CustomerNumber: isRetail
       ? (payer.loyaltyHX?.cardNumber ?? dataSsr.customerNumber)
       : (payer.loyaltyTrailMiles?.cardNumber ?? 'null'),

@@ -3,7 +3,7 @@ import type { Params } from '@angular/router';
 import { RoutePaths } from '../../core/constants/route-paths';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 
-/** What one payment page has of its own. */
+/** What differs from one payment page to another. */
 export interface PaymentHost {
   readonly hub?: 'retail';
   /** Where "back" leads. */
@@ -23,7 +23,7 @@ export function hostFrom(start: string): PaymentHost {
   };
 }
 
-/** A view that is shown on its own, as in the gallery, has the guests'. */
+/** The default is for a view that is shown on its own, as in the gallery. */
 export const PAYMENT_HOST = new InjectionToken('payment host', {
   factory: () => hostFrom(RoutePaths.HOME_PUBLIC_PATH),
 });

@@ -28,7 +28,7 @@ export interface OtherData {
   dataCreditFile?: { creditAmount: number };
 }
 
-/** Who travels. `paxCount` leaves the infants out. */
+/** The numbers of travellers. `paxCount` doesn't include the infants. */
 export interface DataForCc {
   paxCount: number;
   adtCount: number;
@@ -44,9 +44,9 @@ export interface ListedChannel extends PaymentOptionCategory {
 }
 
 export interface Wallet {
-  /** Names its logo. */
+  /** Also the name of its logo. */
   name: string;
-  /** What the traveller reads. */
+  /** The text to show. */
   desc: string;
   kindType: number;
   /** The gateway's bank code, a tilde, and its product code. */
@@ -63,7 +63,7 @@ export interface PaymentMethodHandover extends Pick<
   PaymentHandover,
   'keySelected' | 'selectedBundles' | 'mileageSummary' | 'trailMilesSummary' | 'promo'
 > {
-  /** Rupiah. `balanceDue` is less the credit file where the step settles one, but never less the voucher. */
+  /** Rupiah. Applied credit is subtracted from a flight's `balanceDue`, but a voucher never is. */
   bookingSum: BookingSum;
   /** The display currency. */
   currencyCode: string;

@@ -9,7 +9,7 @@ import type { ListedChannel } from './payment-method-handover';
 const log = new Logger('PaymentOptions');
 
 export interface PaymentOptions {
-  /** Undefined until the airline has answered, also when it fails. */
+  /** Undefined until the airline has answered, and after a failure. */
   readonly groups: Signal<PaymentOptionGroup[] | undefined>;
   readonly hasFailed: Signal<boolean>;
   reload(): void;

@@ -13,7 +13,7 @@ const promoCodes = { ATM: 'BNIPROMO', CC: 'BNIPROMO', RETAIL: 'XBPROMO' };
 const promoStatus = storedText(StorageKeys.StatusPromo);
 const promoCode = storedText(StorageKeys.PromoPaymentCode);
 
-/** A code, if only an empty one, while a promotion's link binds purchases to its channel. */
+/** The code, possibly empty, of a promotion whose link binds purchases to its channel. */
 export function bindingPromoCode(): string | undefined {
   return promoStatus.get() === '1' ? (promoCode.get() ?? '') : undefined;
 }
@@ -27,7 +27,7 @@ export function leavesChannel(method: keyof typeof promoCodes, code: string | un
   return code === undefined || isPromoted(method, code);
 }
 
-/** Whoever is back at a home page is no longer bound by the link that they came by. */
+/** For the home pages: a traveller who is back there is no longer bound by the promotion's link. */
 export function forgetPromotionLink(): void {
   promoCode.remove(sessionStorage);
   promoStatus.remove(sessionStorage);

@@ -11,21 +11,21 @@ type Programme = 'HalcyraMiles' | 'TrailMiles';
 type Miles = Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary' | 'keySelected'>;
 
 interface RedeemProfile {
-  /** Whose miles are counted: the first of these that the purchase names. */
+  /** The programmes whose miles may be redeemed. The first one in which the purchase costs miles counts. */
   amounts: readonly Programme[];
-  /** Whose card is sent, likewise. Without one, the customer number is. */
+  /** The programmes whose card may be sent, likewise. Without a card, the customer number is sent. */
   card: readonly Programme[];
   /** The card of a member who redeems nothing. */
   cardWithoutMiles?: Programme;
   account: 'customer_number' | 'lms_id';
-  /** Tells the sessions in which the miles were quoted. */
+  /** Adds the sessions in which the miles were quoted. */
   namesSessions?: true;
 }
 
 const halcyraFirst = ['HalcyraMiles', 'TrailMiles'] as const;
 const trailFirst = ['TrailMiles', 'HalcyraMiles'] as const;
 
-/** Each call that takes miles has its own idea of the record. */
+/** The calls that redeem miles differ in what they expect. */
 const profiles = {
   hold: {
     amounts: halcyraFirst,
@@ -77,7 +77,7 @@ export function redeemRequest(
   };
 }
 
-/** Those of the way there and the way back. */
+/** The sessions of the outbound and the return journey. */
 function milesSessions(journeys: Miles['keySelected']): string | null {
   const sessions = (journeys ?? []).slice(0, 2).flatMap(({ milesSessionId }) => milesSessionId ?? []);
   return sessions.join('~') || null;

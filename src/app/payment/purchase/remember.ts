@@ -4,16 +4,16 @@ import { guestPurchases, purchasesOf, type RecentPurchase } from '../../travel/b
 import type { HotelPayment } from '../../travel/payment/hotel-payment';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 
-/* What was booked goes into the device's list at once: its payment may fail, or never come back from the gateway. */
+/* A booking is added to the device's list at once, since the traveller may not return from the gateway. */
 
 type Buyer = Pick<CredentialsService, 'countsAsGuest' | 'isOutdated'>;
 
-/** A member's flights are listed by the airline. */
+/** Only for guests, since the airline lists a member's flights. */
 export function rememberFlight(code: string, purchase: PaymentHandover, buyer: Buyer): void {
   if (buyer.countsAsGuest()) guestPurchases.add(flightEntry(code, purchase));
 }
 
-/** The airline lists nobody's hotels. By now the list may belong to whoever another tab has signed in. */
+/** The airline lists no hotels. If another tab has signed somebody else in, the list is theirs by now. */
 export function rememberHotel(code: string, hotel: HotelPayment, buyer: Buyer): void {
   if (!buyer.isOutdated()) purchasesOf(buyer).add(hotelEntry(code, hotel));
 }
@@ -25,7 +25,7 @@ function flightEntry(recordLocator: string, purchase: PaymentHandover): RecentPu
   const jmlPax = dataSummary?.bookingInfo.booking.paxCount ?? 0;
   const flights = journeyStationDetailItem[0]?.segmentStationDetail ?? [];
   const [first, last] = [flights[0], flights.at(-1)];
-  // The search of a made booking ends where its first flight does.
+  // The search of a made booking names only the destination of its first flight.
   const title = `${first?.departureCode ?? search.Departure} - ${last?.arrivalCode ?? search.Arival}`;
   return {
     recordLocator,
@@ -36,7 +36,7 @@ function flightEntry(recordLocator: string, purchase: PaymentHandover): RecentPu
     schedule2: isRoundTrip ? day(search.ReturnDate) : null,
     description: `${jmlPax} Penumpang`,
     jmlPax,
-    // The list outlives the session, which is therefore not kept in it.
+    // The list outlives the session, so the signature isn't stored.
     requestBooking: { ...search, Signature: '' },
     status: 'Hold',
     lastname: dataBooking?.bookingInfo.booking.passengers[0]?.names[0]?.lastName ?? '',

@@ -24,7 +24,7 @@ import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUna
 
 const creditRefused = 'Payment using credit files cannot be used. Please contact our call center.';
 
-/** Under whose number the free baggage of a miles voucher is sold. */
+/** The customer number under which the free baggage of a miles voucher is sold. */
 export type WaiverCustomer = 'HalcyraMiles' | 'TrailMiles' | 'account';
 
 /**
@@ -42,11 +42,11 @@ export class Settlement {
   readonly #overlays = inject(Overlays);
   readonly #lookup = inject(BookingLookup);
 
-  // How things stood before a call that must not take effect twice. A purchase is known by its sale, the one
-  // record that every view hands on as it is.
+  // The state before calls that must not take effect twice. The key is the purchase's `dataSsr`, the one
+  // record that every view passes on unchanged.
   readonly #fundsSent = new WeakSet<SsrSellRequest>();
   readonly #bagsBeforeWaiver = new WeakMap<SsrSellRequest, number>();
-  /** Purchases of which nobody knows whether they have become a booking. */
+  /** Purchases that may have become a booking, because the answer to their hold was lost. */
   readonly #maybeHeld = new WeakSet<SsrSellRequest>();
 
   readonly #outdated = new WeakSet<BookingRecord>();
@@ -56,7 +56,7 @@ export class Settlement {
     return !!dataSummary && this.#outdated.has(dataSummary);
   }
 
-  /** Whether the airline has taken a voucher or credit for this purchase, as far as anybody knows. */
+  /** Whether a voucher or credit was sent for this purchase, and hasn't been refused. */
   hasSpent({ dataSsr }: Pick<PaymentHandover, 'dataSsr'>): boolean {
     return this.#fundsSent.has(dataSsr);
   }
@@ -66,14 +66,14 @@ export class Settlement {
     return firstValueFrom(this.#bookings.getBookingFromState(dataSsr.Signature));
   }
 
-  /** Writes that record into the purchase. */
+  /** Reads the booking again, and writes it into the purchase. */
   async reread(purchase: PaymentHandover): Promise<void> {
     purchase.dataBooking = purchase.dataSummary = await this.currentRecord(purchase);
   }
 
   /**
-   * The booking that is being paid, if it takes no money any more: it was paid elsewhere meanwhile, or has lapsed. What is
-   * new on a booking is still to be paid, however paid the rest is: only what `isHeld` can be paid elsewhere.
+   * The booking that is being paid, if it accepts no payment any more: it has lapsed, or was paid elsewhere.
+   * Only what `isHeld` can be paid elsewhere: extras that aren't held stay due, even on a paid booking.
    */
   async closedBooking(isHeld: boolean): Promise<Booking | undefined> {
     const pnr = heldBooking.get();
@@ -82,7 +82,7 @@ export class Settlement {
     return booking && (hasLapsed(booking) || (isHeld && isPaid(booking))) ? booking : undefined;
   }
 
-  /** Whether the airline takes nothing from this session any more: it is over, or another has changed its booking since. */
+  /** Whether the session can't be used any more: it is over, or another has changed its booking since. */
   async isOvertaken(purchase: Pick<PaymentHandover, 'dataSsr'>): Promise<boolean> {
     try {
       const { recordLocator, bookingInfo } = await this.#booking(purchase);
@@ -93,7 +93,7 @@ export class Settlement {
     }
   }
 
-  /** Runs a call that makes a booking. `made` hears its code also when the answer is lost: the session knows it. */
+  /** Runs a call that makes a booking. `made` gets its code even if the answer is lost, from the session. */
   async hold(
     purchase: PaymentHandover,
     call: () => Promise<BookingCommitResponse>,
@@ -108,7 +108,7 @@ export class Settlement {
     const findOut = async () => {
       const { recordLocator } = await this.#booking(purchase);
       this.#maybeHeld.delete(purchase.dataSsr);
-      // A booking that was made earlier has its code anyway, which says nothing of what is new on it.
+      // An earlier booking has its code anyway, so the code doesn't tell whether its new extras are held.
       if (recordLocator && isNew) note(recordLocator);
     };
     if (this.#maybeHeld.has(purchase.dataSsr)) await findOut();
@@ -126,7 +126,7 @@ export class Settlement {
     }
   }
 
-  /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */
+  /** Resolves to false if the voucher is refused, and tells the traveller. True without a voucher. */
   async paymentWithVoucher(voucher: VoucherDetail | undefined, purchase: PaymentHandover): Promise<boolean> {
     if (!voucher || (await this.#hasPaid(purchase))) return true;
     const { voucherReference } = voucher;
@@ -141,7 +141,7 @@ export class Settlement {
     );
     if (dataSummary) this.#outdated.add(dataSummary);
     this.#fundsSent.add(dataSsr);
-    // A voucher of which the airline says nothing pays nothing, and the amount on the screen would be wrong.
+    // An unknown voucher counts as refused: it would pay nothing, and the amount on screen would be wrong.
     const answer =
       info &&
       (await firstValueFrom(
@@ -204,7 +204,7 @@ export class Settlement {
     if (request) await firstValueFrom(this.#commit.addBookingComment(request));
   }
 
-  /** The comments of a booking just held, and with them the voucher mail if nothing of it is paid. */
+  /** Sends the comments of a booking just held, and the voucher mail if nothing of it is paid. */
   async commentAndMail(
     variant: CommentVariant,
     held: BookingCommitResponse,
@@ -243,7 +243,7 @@ export class Settlement {
     return (await this.#booking(purchase)).bookingSum.balanceDue < before;
   }
 
-  /** For a voucher or credit that is refused. Fails where that says nothing of it: the booking takes no money at all. */
+  /** Forgets a refused voucher or credit. Throws if the booking accepts no payment at all any more. */
   async #takeBack({ dataSsr, recordLocator }: PaymentHandover): Promise<void> {
     this.#fundsSent.delete(dataSsr);
     if (await this.closedBooking(!!recordLocator)) throw new Error('The booking is closed');

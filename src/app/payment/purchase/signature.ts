@@ -11,8 +11,8 @@ export interface Signed
 }
 
 /**
- * What signs the calls of a purchase: the session in which it was begun, whatever any page has opened since. A hotel
- * has none, nor has a membership that was booked earlier: the running one will do.
+ * The signature for the calls of a purchase: that of the session in which it was begun, whatever another page
+ * has opened since. A hotel, or a membership that was booked earlier, has none and uses the active session's.
  */
 export function signatureOf(
   purchase: Signed,

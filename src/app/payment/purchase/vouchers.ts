@@ -14,7 +14,7 @@ export function isMilesVoucher({ voucherBasisCode }: VoucherDetail): boolean {
   return !!voucherBasisCode?.toUpperCase().includes('MIL');
 }
 
-/** Rupiah by which a voucher lowers what is due, where its free seats are given too. */
+/** Rupiah by which a voucher lowers the amount due, including the seat fees that a miles voucher waives. */
 export function voucherWorth(voucher: VoucherDetail, dataBooking: BookingRecord | undefined): number {
   const passengers = (isMilesVoucher(voucher) && dataBooking?.bookingInfo.booking.passengers) || [];
   return voucher.voucherAvailable + chargeOf(passengers.flatMap(seatFeesOf));

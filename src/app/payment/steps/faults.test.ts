@@ -63,7 +63,7 @@ const chains: [StepName, 'guest' | 'member', Paying, string[]][] = [
   ['onlineDebit', 'guest', 'membership', ['SetMembership', 'EBankingPaymentMMB']],
 ];
 
-/** Leaves the hand-over, and answers what a voucher or the credit file is to pay. */
+/** Leaves the hand-over. Resolves to the amount that a voucher or the credit file is to pay. */
 async function prepare(name: StepName, paying: Paying): Promise<number> {
   const { world } = airline();
   const { channel } = steps[name];
@@ -81,7 +81,7 @@ async function prepare(name: StepName, paying: Paying): Promise<number> {
   if (paying === 'hotel' || paying === 'membership' || paying === 'renewal') return 0;
 
   let purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
-  // Any tag will do: without one, no comment is sent.
+  // Adds a tag, since no comment is sent without one.
   purchase.requestBooking!.UseTrailMiles = true;
   if (paying === 'credit') grantCredit(world, credit);
   if (paying === 'miles voucher') await buySeat(world, purchase);
@@ -138,7 +138,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
       expect(hasGoneOn()).toBe(true);
       const made = codes().filter((code) => !before.includes(code));
       expect(made).toEqual([step.state().recordLocator]);
-      // What the hub gets back: from there, too, the traveller is led to the booking.
+      // The hub gets this record back, and must lead the traveller to the booking from there, too.
       if (isFlight) expect(step.state().paymentStorage!.recordLocator).toBe(made[0]);
       const booking = reservations.find(made[0]!);
       expect(costOf(booking) - balanceOf(booking)).toBe(prepaid);
@@ -150,7 +150,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         expect(reservations.paidWithMiles(booking.owner, 'trailMiles').map(milesOf)).toEqual([
           people * milesEach,
         ]);
-      // No hub knows the price of what isn't sold yet.
+      // The hub can't know the price of add-ons that aren't sold yet.
       if (paying !== 'unsold add-ons') expect(balanceOf(booking)).toBe(shown);
       expect(step.windows).toHaveBeenCalledTimes(calls.includes('EWalletPayment') ? 1 : 0);
       const [link] = step.windows.mock.calls[0] ?? [];
@@ -159,7 +159,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         : step.state().ebankingResponse?.postData.reference_id;
       if (key) expect(gateway.find(key)).toMatchObject({ code: made[0], amount: shown });
     };
-    /** Whoever gives up after a failure is led to what was booked all the same. */
+    /** A traveller who gives up after a failure must still be led to a booking that was made. */
     const expectToKnowIt = () => {
       const made = codes().filter((code) => !before.includes(code));
       if (isFlight) expect(made).toEqual(step.state().recordLocator ? [step.state().recordLocator] : []);

@@ -54,7 +54,7 @@ export class HoldItineraryComponent implements OnInit {
 
   /** 4 for a flight, 5 for a hotel. */
   readonly order = input(0);
-  /** Tells which fees a voucher waives. The amounts are those of `bookingSum`. */
+  /** Only for the fees that a voucher waives. The amounts are those of `bookingSum`. */
   readonly booking = input<BookingRecord>();
   readonly bookingSum = input<Pick<BookingSum, 'totalCost' | 'balanceDue'>>();
   /** `shownCurrency`, not the one chosen: until its rate is known the amounts stay rupiah. */
@@ -62,7 +62,7 @@ export class HoldItineraryComponent implements OnInit {
   readonly otherData = input<Partial<OtherData>>();
   readonly dataHotel = input<HotelPayment>();
 
-  /** The one that was applied when the card appeared. */
+  /** The voucher that was applied when the card appeared. */
   #voucher?: VoucherDetail;
 
   constructor() {

@@ -4,7 +4,7 @@ import type { Holding, PayStep, TermsLook } from './engine/pay-step';
 
 /* The seven ways to pay. `PayChain` makes the calls that they declare, and `TermsPageComponent` shows them. */
 
-/** Paid at once: the booking is held, then settled as far as voucher or credit go, and the rest goes to the gateway. */
+/** Paid at once: the booking is held, then voucher or credit are spent, and the gateway takes the rest. */
 const atTheGateway: Holding = {
   hold: 'member',
   holdFields: { HxBookCode: null },
@@ -14,7 +14,7 @@ const atTheGateway: Holding = {
   commentsAre: 'awaited',
 };
 
-/** Paid later, with the code of the held booking. A refused voucher or credit file holds nothing. */
+/** Paid later, with the code of the held booking. If voucher or credit are refused, nothing is held. */
 const withACode: Holding = {
   hold: 'session',
   voucher: 'before',
@@ -74,7 +74,7 @@ export const virtualAccount: PayStep = {
   look: () => withNotice('BCA VA', bcaLogo, 'BCA Virtual Account'),
 };
 
-/** A store from the stores' own choice page. */
+/** A store that was chosen on the stores' own page. */
 export const store: PayStep = {
   ...withACode,
   only: PaymentTypeEnum.MERCHANT,
@@ -93,7 +93,7 @@ export const store: PayStep = {
   }),
 };
 
-/** A store straight from a hub. */
+/** A store that was chosen in a hub's list. */
 export const retailStore: PayStep = {
   hold: 'session',
   credit: 'before',
@@ -109,7 +109,7 @@ export const retailStore: PayStep = {
   look: (shop) => withNotice(shop?.name, shop?.imageUrl),
 };
 
-/** Its choice page has held the booking and asked the bank; the terms hold only a booking without a code. */
+/** The choice page has held the booking and got the bank's form. The terms hold only one without a code. */
 export const onlineDebit: PayStep = {
   hold: 'member',
   comments: 'onlineDebit',

@@ -2,10 +2,10 @@ import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { clock } from '../../core/dates/clock';
 import { clockParts } from '../../shared/countdown/deadline-countdown';
 
-/** How long the airline takes a code that it has mailed. */
+/** Minutes for which the airline accepts a mailed code. */
 const expiredOTPDefaultMinute = 5;
 
-/** The life of a mailed code. Asks the clock at every tick: the traveller is away, reading the mail. */
+/** Counts down a mailed code's validity by the clock: timers may pause while the traveller reads the mail. */
 export class CodeCountdown {
   readonly #life = inject(DestroyRef);
   readonly #secondsLeft = signal<number | undefined>(undefined);
@@ -32,7 +32,7 @@ export class CodeCountdown {
     const expiry = Math.trunc(now()) + expiredOTPDefaultMinute * 60;
     clearInterval(this.#ticker);
     const tick = () => this.#secondsLeft.set(expiry - now());
-    // A new code takes the place of the old one at once.
+    // After a new code, the old time must not stay on screen until the next tick.
     if (this.#ticker !== undefined) tick();
     this.#ticker = setInterval(tick, 1000);
   }

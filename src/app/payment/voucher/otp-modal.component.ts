@@ -83,10 +83,10 @@ export class OtpModalComponent implements OnInit {
   readonly #payments = inject(PaymentService);
   readonly #overlays = inject(Overlays);
 
-  /** What the code guards. */
+  /** What the code is for. The sheet stays empty unless it is "VOUCHER". */
   readonly TypeModal = input<string>();
   readonly VoucherDetailResponse = input.required<VoucherDetail>();
-  /** Of the purchase that the voucher is to pay. */
+  /** The signature of the purchase that the voucher is to pay. */
   readonly signature = input.required<string>();
 
   protected readonly sheet = inject(OpenSheet);

@@ -11,12 +11,12 @@ const log = new Logger('VoucherLookup');
 /** The kinds of vouchers that were given for a cancelled booking. */
 const otpBlacklist = ['2COGRP', '2COTKT', '2COTRV', '2COV19', '2COVMY', '2COVUS', '2COV21'];
 
-/** Such a voucher belongs to whoever reads the mail of that booking. */
+/** Whether a voucher needs a mailed code: one for a cancelled booking belongs to the owner of its mailbox. */
 export function needsCode({ voucherBasisCode, bookingCode }: VoucherDetail): boolean {
   return !!bookingCode && otpBlacklist.includes(voucherBasisCode?.toUpperCase() ?? '');
 }
 
-/** Finds a voucher by its number as typed. Of one that can't be used the traveller is told, and nothing is answered. */
+/** Finds a voucher by its number. If it can't be used, tells the traveller and resolves to undefined. */
 export function injectVoucherLookup(): (number: string) => Promise<VoucherDetail | undefined> {
   const payments = inject(PaymentService);
   const overlays = inject(Overlays);
@@ -29,7 +29,7 @@ export function injectVoucherLookup(): (number: string) => Promise<VoucherDetail
     } catch (failure) {
       log.error(failure);
     }
-    // Whoever has closed the sheet meanwhile no longer asks.
+    // No message if the traveller has closed the sheet meanwhile.
     if (life.destroyed) return undefined;
     void overlays.failure(voucherUnavailable);
     return undefined;

@@ -92,7 +92,7 @@ export class VoucherModalComponent {
 
   async #showVoucher(): Promise<void> {
     const voucher = await this.#lookUp(this.voucherCode().value());
-    // Whoever has closed the sheet meanwhile is somewhere else, with a page state of their own.
+    // If the traveller has closed the sheet meanwhile, the page state may belong to another page.
     if (!voucher || this.#life.destroyed) return;
     this.sheet.close(undefined, voucher);
     this.#pageState.replace(FOUND_VOUCHER, voucher);

@@ -23,7 +23,7 @@ export class VoucherSheets {
 
   readonly isSendingCode = this.#isSendingCode.asReadonly();
 
-  /** Answers with the voucher to apply, once the traveller has shown that it is theirs. */
+  /** Resolves to the voucher to apply, if any. Some need a mailed code as proof of ownership. */
   async enter(
     { asksForCode }: { asksForCode: boolean },
     signature: string,

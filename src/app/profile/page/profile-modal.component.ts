@@ -95,7 +95,7 @@ export class ProfileModalComponent {
     (fields) => {
       const inPersonal = { when: () => this.isPersonal() };
       const inContact = { when: () => !this.isPersonal() };
-      // Shown, and never changed here. The airline takes no profile without them.
+      // These two are only shown, but the airline accepts no profile without them.
       required(fields.firstName, inPersonal);
       required(fields.dateOfBirth, inPersonal);
       required(fields.title, inPersonal);
@@ -110,7 +110,7 @@ export class ProfileModalComponent {
     { submission: { action: () => Promise.resolve(this.#save()) } },
   );
 
-  /** The cities of another province are others. If they don't arrive, the province is to be chosen again. */
+  /** Loads the cities of a province. If that fails, the province has to be chosen again. */
   protected async chooseProvince(province: string): Promise<void> {
     this.#entry.update((entry) => ({ ...entry, province, city: '' }));
     try {
@@ -118,7 +118,7 @@ export class ProfileModalComponent {
       if (this.#entry().province === province) this.citiesThere.set(cities);
     } catch (failure) {
       this.#report(failure);
-      // A device without a connection fails at once, and a select that is emptied before it was drawn stays as it is.
+      // Offline, the request fails at once. A select that is cleared before it is rendered keeps its text.
       const empty = () => this.#entry.update((entry) => ({ ...entry, province: '' }));
       afterNextRender(empty, { injector: this.#injector });
     }

@@ -6,12 +6,12 @@ import { getDialCode } from '../../shared/countries/country-lookups';
 /** Which part of the profile is being changed. */
 export type ProfileMode = 'PERSONAL_INFO_CHANGE' | 'CONTACT_INFO_CHANGE';
 
-/** What the member has changed, as the profile will hold it. */
+/** The changed fields of the profile. */
 export type ProfileChange = Partial<UserProfile>;
 
 export interface PersonalInfo {
   title: TitleOption;
-  /** Two letters: whose network the phone is in. */
+  /** The country of the phone number, in two letters. */
   country: string;
   phoneNumber: string;
 }
@@ -23,7 +23,7 @@ export interface ContactDetails {
   postalCode: string;
 }
 
-/** A country that has no dialling code of its own leaves the stored one. */
+/** If the country has no dialling code, the stored one is kept. */
 export function personalChange({ title, country, phoneNumber }: PersonalInfo): ProfileChange {
   const PhoneCode = getDialCode(country);
   return {
@@ -45,21 +45,21 @@ export function contactChange({ address, province, city, postalCode }: ContactDe
   };
 }
 
-/** Half of an old address and half of a new one lead nowhere, so what belongs together changes together. */
+/** Fields that only change together: a mixture of an old and a new address would be wrong. */
 const units: readonly (keyof UserProfile)[][] = [
   ['Title', 'TitleCode'],
   ['PhoneCode', 'PhoneNumber'],
   ['Address', 'State', 'StateName', 'City', 'CityName', 'ZipCode'],
 ];
 
-/** What the sheet says otherwise than the profile did. The rest may have been changed on another device since. */
+/** Returns what was changed in the sheet. All else may have been changed on another device since. */
 export function changedOn(sheet: ProfileChange, profile: UserProfile): ProfileChange {
   const isChanged = (key: keyof UserProfile) => key in sheet && sheet[key] !== profile[key];
   const changed = units.filter((unit) => unit.some(isChanged)).flat();
   return Object.fromEntries(changed.filter((key) => key in sheet).map((key) => [key, sheet[key]]));
 }
 
-/** The airline wants the whole profile back. */
+/** Builds the update, which must contain the whole profile. */
 export function updateRequest(profile: UserProfile): ProfileUpdateRequest {
   const { FirstName, LastName, Dob, Pob, Gender, Nationality, IdentityType, Address, City, State } = profile;
   const { Title, ZipCode, Country, Education, Hobby, Job } = profile;
@@ -87,7 +87,7 @@ export function updateRequest(profile: UserProfile): ProfileUpdateRequest {
   };
 }
 
-/** The member's own title among those that there are, or the first of them. */
+/** Returns the member's title from the list, or else the first one. */
 export function titleOf(
   { TitleCode }: ProfileChange,
   titles: readonly TitleOption[],

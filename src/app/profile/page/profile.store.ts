@@ -18,7 +18,7 @@ const log = new Logger('ProfileComponent');
 /** The only country whose provinces the airline knows, and the only one for a member's phone. */
 const home = 'ID';
 const untold = 'N/A';
-/** Stands for a province without cities. */
+/** A code of no province, for which the list of cities is empty. */
 const nowhere = 'ZZZ';
 
 /** The signed-in member's profile, and the lists that a change of it chooses from. */
@@ -35,11 +35,11 @@ export class ProfileStore {
   readonly #order = injectOrderUnderCover();
 
   readonly #changing = new OneAtATime();
-  /** What the airline hasn't taken: the next try starts from it. */
+  /** Changes that couldn't be saved. The next attempt begins with them. */
   readonly #refused: Partial<Record<ProfileMode, ProfileChange>> = {};
 
   readonly profile = computed(() => this.#credentials.userDetails);
-  /** Line by line, as far as the member has told it. */
+  /** The lines of the address that the member has filled in. */
   readonly address = computed(() => {
     const { Address, StateName, CityName, ZipCode } = this.profile() ?? {};
     return [Address, StateName, CityName, ZipCode].filter((line) => line && line !== untold);
@@ -60,7 +60,7 @@ export class ProfileStore {
   }
 
   async #change(data: ProfileMode): Promise<void> {
-    // The sheet begins with what another device may have saved meanwhile. It opens in any case.
+    // Another device may have changed the profile. If it can't be read, the sheet opens all the same.
     await this.#underCover(this.#authentication.retrieveUserDetailTrailMiles()).catch(() => {});
     const before = this.profile()!;
     const profile = { ...before, ...this.#refused[data] };
@@ -72,7 +72,7 @@ export class ProfileStore {
     if (sheet) await this.#save(data, changedOn(sheet, before));
   }
 
-  /** What the sheet chooses from. Of a list that doesn't load there is only what the member has. */
+  /** Loads the lists for the sheet. One that fails is replaced by the member's own entry. */
   #choices({ TitleCode, Title, State, StateName, City, CityName }: UserProfile) {
     const either = <Entry>(list: Observable<Entry[]>, own: Entry) => list.pipe(catchError(() => of([own])));
     return forkJoin({
@@ -89,10 +89,10 @@ export class ProfileStore {
     });
   }
 
-  /** Goes on when the page is left: the airline takes the change whether anybody waits for it or not. */
+  /** Goes on when the page is left, since the change can't be withdrawn. */
   async #save(mode: ProfileMode, change: ProfileChange): Promise<void> {
     const changed = () => ({ ...this.profile()!, ...change });
-    // The airline takes the whole profile back, and another device may have changed it.
+    // Read first, since the update replaces the whole profile, and another device may have changed it.
     const update = this.#authentication
       .retrieveUserDetailTrailMiles()
       .pipe(switchMap(() => this.#account.updateProfileData(updateRequest(changed()))));
@@ -105,12 +105,12 @@ export class ProfileStore {
       return this.#overlays.toast(message, { ...failureToast, duration: 2000 });
     }
     this.#refused[mode] = undefined;
-    // At once: the page shows it even if the profile can't be read again.
+    // Shown at once, in case the profile can't be read again.
     this.#credentials.setUserDetails(changed());
     await this.#order(this.#readBack()).catch((failure: unknown) => log.debug('Not refreshed', failure));
   }
 
-  /** What the airline has made of the change. */
+  /** Reads the profile and the autofill data as they were saved. */
   #readBack(): Observable<unknown> {
     return this.#authentication.retrieveUserDetailTrailMiles().pipe(
       switchMap(() => this.#calls.getAutoFillPax()),

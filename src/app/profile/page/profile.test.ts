@@ -64,7 +64,7 @@ describe('The profile page', () => {
       leave: () => page.destroy(),
       toasts: watchToasts(),
       credentials: TestBed.inject(CredentialsService),
-      /** What the sheet started from. */
+      /** The inputs of the last sheet. */
       starts: () => sheet.mock.lastCall![2] as Record<string, unknown> & { profile: UserProfile },
       change: (change: ProfileChange) => {
         sheet.mockResolvedValueOnce({ role: 'confirm', data: change });
@@ -101,7 +101,7 @@ describe('The profile page', () => {
 
   it('keeps the first of two quick changes, also when the profile can not be read again', async () => {
     const { store, change, credentials } = await open();
-    // It is read for the sheet and before it is sent.
+    // The profile is read for the sheet, and again before the update.
     airline().faults.add({ path: 'profileorvane', delay: 1, times: 2 });
     airline().faults.add({ path: 'profileorvane', status: 500 });
     await change(newPhone);
@@ -163,7 +163,7 @@ describe('The profile page', () => {
     await change(surabaya);
     expect(toasts()).toEqual(['Oops! Error occured when updating. Please try again later.']);
     expect(store.profile()).toEqual(before);
-    // Another change in between takes nothing of it away.
+    // A different change in between must not affect the failed one.
     await change(newPhone);
     await change(surabaya);
     expect(starts().profile).toMatchObject(surabaya);

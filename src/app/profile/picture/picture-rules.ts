@@ -10,14 +10,14 @@ export function pictureOf({ code, img }: ProfilePictureAnswer): string {
   return code === noPicture ? '' : `data:image/png;base64,${img}`;
 }
 
-/** The airline takes every picture under this type, the camera's JPEG too. */
+/** Builds the upload. The airline expects this type for every picture, even for the camera's JPEG. */
 export function uploadForm(picture: Blob, userName: string, now: Date): FormData {
   const form = new FormData();
   form.append('Image', new Blob([picture], { type: png }), `${userName}${now.getMilliseconds()}.png`);
   return form;
 }
 
-/** Newer Androids offer their gallery through the page's own file chooser. "8.1" is newer. */
+/** Whether the gallery is reached through the page's file chooser, as on Android above version 8.0. */
 export function galleryIsFileChooser(system: string, version: string): boolean {
   return system === 'android' && parseFloat(version) > 8;
 }

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { injectSheets } from '../../core/overlays/sheets';
 import { CredentialsService } from '../../core/session/credentials.service';
 
-/** Opens the member's picture. Answers, however the sheet was closed, whether a new one was uploaded. */
+/** Returns a function that opens the member's picture, and resolves to whether a new one was uploaded. */
 export function injectPictureSheet(): (imgProfilePict: string) => Promise<boolean> {
   const sheets = injectSheets();
   const session = inject(CredentialsService);

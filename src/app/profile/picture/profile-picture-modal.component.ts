@@ -28,7 +28,7 @@ export class ProfilePictureModalComponent {
   readonly userName = input.required<string>();
   /** Empty for a member without one. */
   readonly imgProfilePict = input('');
-  /** Told at once: a tap beside the sheet and the phone's back button close it without an answer. */
+  /** Called at once, since a tap outside or the phone's back button closes the sheet without an answer. */
   readonly onUpload = input.required<() => void>();
 
   protected readonly picture = computed(

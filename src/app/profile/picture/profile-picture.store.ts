@@ -34,18 +34,18 @@ export class ProfilePictureStore {
   readonly #file = signal<File | undefined>(undefined);
   readonly #uploaded = signal('');
 
-  /** What the page's cropper works on, while it shows. */
+  /** The file in the page's cropper, while that is open. */
   readonly file = this.#file.asReadonly();
-  /** The cropper's latest report. */
+  /** The cropped picture. */
   readonly imgBase64 = signal('');
-  /** A local address of the last picture that the airline has taken. */
+  /** An object URL of the last uploaded picture. */
   readonly uploaded = this.#uploaded.asReadonly();
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.#show(''));
   }
 
-  /** Answers whether a picture was uploaded. One from the file chooser comes later, through `startCrop`. */
+  /** Resolves to whether a picture was uploaded. A chosen file only follows later, through `startCrop`. */
   async edit(member: Member, openFileChooser: () => void): Promise<boolean | undefined> {
     return this.#changing.run(async () => {
       const source = this.#device.isPhone ? await this.#askSource(member) : 'file';
@@ -64,13 +64,13 @@ export class ProfilePictureStore {
     this.startCrop(undefined);
   }
 
-  /** The chosen file is no picture: there is nothing to crop. */
+  /** For a file that isn't a picture, and so can't be cropped. */
   refuseFile(): void {
     this.endCrop();
     this.#alert(badContent);
   }
 
-  /** Answers whether it was uploaded. After a failure the crop stays, for another try. */
+  /** Resolves to whether the picture was uploaded. If not, the cropper stays open for another try. */
   uploadCrop(userName: string): Promise<boolean | undefined> {
     return this.#changing.run(() => this.#upload(blobOf(this.imgBase64()), userName));
   }
@@ -113,7 +113,7 @@ export class ProfilePictureStore {
     return true;
   }
 
-  /** The browser keeps a picture's bytes until their address is given back. */
+  /** Revokes the earlier URL, since the browser keeps its picture in memory until then. */
   #show(address: string): void {
     if (this.#uploaded()) URL.revokeObjectURL(this.#uploaded());
     this.#uploaded.set(address);

@@ -48,7 +48,7 @@ export class ClaimValeTreatComponent {
   protected async claim(): Promise<void> {
     const isStillHere = this.#watchPage();
     const isClaimed = await this.claiming.run(() => this.#send());
-    // The merchant wants to see a benefit that was claimed, wherever the member is by now.
+    // A claimed benefit is shown even on another page, since the merchant wants to see it.
     if (isClaimed === undefined || (!isClaimed && !isStillHere())) return;
     this.isClaimed.set(isClaimed);
     const { valueBenefit, benefit } = this.treat;
@@ -60,7 +60,7 @@ export class ClaimValeTreatComponent {
     if (role === 'close' && isStillHere()) await this.leave();
   }
 
-  /** Undefined if the member has signed out meanwhile. */
+  /** Resolves to whether the benefit was claimed, or to undefined if the member has signed out meanwhile. */
   async #send(): Promise<boolean | undefined> {
     const { email: Email, perkPassId: PerkPassId } = this.treat;
     const claim = { Email, PerkPassId };
@@ -69,7 +69,7 @@ export class ClaimValeTreatComponent {
       return await lastValueFrom(answer, { defaultValue: undefined });
     } catch (failure) {
       log.error(failure);
-      // The claim may have arrived and only its answer got lost. The pass knows.
+      // If only the answer was lost, the pass shows that the benefit is claimed.
       const pass = isRefusal(failure)
         ? null
         : await lastValueFrom(this.#passes.getClaimPerkPass(claim).pipe(nullOnFailure()));

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 
-/** How a claim has ended. A benefit may be named by one of the app's own texts. */
+/** Shows the outcome of a claim. The benefit may be a text, or its key. */
 @Component({
   selector: 'claim-vale-treats-modal',
   imports: [EmptyStateComponent, IonButton, TranslatePipe],

@@ -7,7 +7,7 @@ import { TripsHeaderComponent } from '../../itinerary/lists/trips-header.compone
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { tripLists } from '../../travel/bookings/trip-lists';
 
-/** The third view of "My Booking", beside the trips to come and those gone by. The airline grants no credit yet. */
+/** The third view of "My Booking", beside upcoming and past trips. Empty, since no credit is granted yet. */
 @Component({
   selector: 'app-flight-credit',
   imports: [EmptyStateComponent, IonContent, RouterLink, TranslatePipe, TripsHeaderComponent],

@@ -19,7 +19,7 @@ import { provideFestivalStep } from './passengers/festival-step';
 
 const needsFlights = needsHandover(HUB_HANDOVER, festivalPages.search);
 
-/** Whoever comes to the extras without a search may still have something to pay. */
+/** Guards the extras. Without a search, the traveller may still have a purchase to pay. */
 const needsSearch: CanActivateFn = (...target) => {
   const pageState = inject(PageStateService);
   if (readHubHandover(pageState)) return true;
@@ -35,7 +35,7 @@ const landings: Routes = ['promo-book', 'promo-payment', 'promo-indomaret', 'pro
   children: [],
 }));
 
-/** The festival's tickets: claimed, then booked like any flight. Whoever has lost the flights still has the claim. */
+/** The pages that claim and book a festival ticket. Without flights, they lead back to the search. */
 export const festivalRoutes: Routes = [
   ...landings,
   {

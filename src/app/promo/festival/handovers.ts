@@ -6,11 +6,11 @@ import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import type { ScheduleHandover } from '../../travel/search/search-handover';
 
 /*
- * What each step of the festival's road leaves for the next, in place of all that was there before:
- * claim → search → flights → passengers → extras → payment, which takes a `PaymentHandover` as from anywhere.
+ * The hand-overs between the steps of a festival booking. Each replaces the one before: claim → search →
+ * flights → passengers → extras → payment, which takes the usual `PaymentHandover`.
  */
 
-/** The claim's answer, whole, for the search. */
+/** The airline's answer to the claim, for the search. */
 export const FESTIVAL_CLAIM = new Handover<BnvClaim>(['data']);
 
 /** The claim, from which the passengers are filled in. */
@@ -18,7 +18,7 @@ interface WithClaim {
   datastorage: BnvClaim;
 }
 
-/** The search and its flights, for the list. Nothing flies when `scheduleBooking` has no schedules. */
+/** The search and its flights, for the list. `scheduleBooking` has no schedules if none was found. */
 export type FestivalFlights = WithClaim &
   Required<Pick<ScheduleHandover, 'requestBooking' | 'scheduleBooking' | 'isCanChangeDate' | 'weatherData'>>;
 export const FESTIVAL_FLIGHTS = new Handover<FestivalFlights>([
@@ -31,10 +31,10 @@ export const FESTIVAL_FLIGHTS = new Handover<FestivalFlights>([
 export type FestivalSelection = WithClaim &
   Pick<FlightSelectionState, 'requestBooking' | 'keySelected' | 'flightData'> &
   Pick<PaymentHandover, 'flightsPage'> & {
-    /** A benefit of the booking `pnr`: it is booked as soon as the passengers are known. */
+    /** Whether this is a benefit of the booking `pnr`, and booked as soon as the passengers are known. */
     isFromBenefit?: boolean;
     pnr?: string;
-    /** For whoever goes back to the search, and forward again. */
+    /** The list of flights, for a traveller who goes back to the search and forward again. */
     chosenFrom?: FestivalFlights;
   };
 export const FESTIVAL_SELECTION = new Handover<FestivalSelection>([
@@ -43,12 +43,12 @@ export const FESTIVAL_SELECTION = new Handover<FestivalSelection>([
   'datastorage',
 ]);
 
-/** The claim, wherever on the road it was left. */
+/** Returns the claim from the hand-over of any step. */
 export function claimIn(pageState: PageStateService): BnvClaim | undefined {
   return pageState.read(FESTIVAL_CLAIM) ?? pageState.peek(FESTIVAL_SELECTION).datastorage;
 }
 
-/** Where the road's steps lie. */
+/** The addresses of the steps. */
 export const festivalPages = {
   claim: '/promobnv',
   search: '/benefit/promo-freeOne',

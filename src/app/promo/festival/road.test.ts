@@ -21,7 +21,7 @@ import { FestivalSearchStore, provideFestivalSearch } from './search/festival-se
 const airline = useAirline();
 const tryLater = 'page.cargo.insurance.error.tryagainlater';
 
-/** The search form of somebody who has claimed the ticket. */
+/** Claims the ticket, and opens the search form. */
 async function openSearch(who: 'guest' | 'member' = 'guest') {
   TestBed.configureTestingModule({
     providers: [provideCore(), provideAnyPage(), provideFestivalSearch(), ClaimStore, ScheduleBnvStore],
@@ -32,7 +32,7 @@ async function openSearch(who: 'guest' | 'member' = 'guest') {
   const pageState = TestBed.inject(PageStateService);
   const form = TestBed.inject(FestivalSearchStore);
   form.start(claimIn(pageState)!);
-  /** How many directions each search that led on has found. */
+  /** The number of directions that each successful search has found. */
   const outcomes: number[] = [];
   form.onSearch.subscribe(() =>
     outcomes.push(pageState.read(FESTIVAL_FLIGHTS)!.scheduleBooking.schedules.length),
@@ -152,7 +152,7 @@ describe('The flights', () => {
     const sold = pageState.read(FESTIVAL_SELECTION)!;
     expect(sold.keySelected.map(({ journeykey }) => journeykey)).toEqual([there, back]);
     expect(sold.datastorage.data.paxInfo.name.firstName).toBe('Wahyu');
-    // Or the passenger step of an earlier booking would name somebody else.
+    // Otherwise, the passenger step of an earlier booking could take these flights for its own.
     expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
     expect(localStorage.getItem('recent_flight_data_bnv')).toContain(there);
   });
@@ -165,7 +165,7 @@ describe('The flights', () => {
     const sold = () => pageState.read(FESTIVAL_SELECTION)?.keySelected[0]?.journeykey;
     expect(sold()).toBe(first);
 
-    // Others are on their way, and the session is emptied for them.
+    // While other flights are being sold, the hand-over of the first ones is gone.
     airline().faults.add({ path: 'SellFlights', delay: 300 });
     const selling = store.next();
     expect(sold()).toBeUndefined();

@@ -8,15 +8,15 @@ import { isStale } from '../../core/session/session-age';
 import { sessionStore } from '../../core/session/session-storage';
 
 /**
- * The guests' session while it works on a festival ticket. Members book theirs on their own session: with a guest's
- * beside it, the app would take them for guests from then on.
+ * Opens the guests' session for a festival ticket. Members book in their own session: with a guest's beside
+ * it, the app would take them for guests from then on.
  */
 @Injectable({ providedIn: 'root' })
 export class FestivalSession {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
 
-  /** The guests' own session, which a claim builds upon. A first visitor has none yet, and a member needs none. */
+  /** Resolves to a recent guest session, on which a claim builds. Undefined for members, who need none. */
   async guest(): Promise<AuthCredentials | undefined> {
     if (this.#credentials.isAuthenticated()) return undefined;
     const guest = this.#credentials.credentialsb2c;
@@ -29,17 +29,17 @@ export class FestivalSession {
     sessionStore.festival.set(signature, sessionStorage);
     sessionStore.festival.set(signature, localStorage);
     this.#credentials.setCredentialsB2c(festivalCredentials(guest, signature), true);
-    // Without a time of its sign-in it never looks old, and no page renews it: the request chain does, once it has to.
+    // Without the time of its sign-in, no page renews it. The request chain does when the airline refuses it.
     sessionStore.guestSince.remove();
   }
 
-  /** In which session a claim's flights are searched and sold, whatever guests open beside it. */
+  /** Returns the signature for a claim's flights, whatever session guests have opened since. */
   signatureOf({ data: { signature } }: BnvClaim): string {
     return this.#credentials.isAuthenticated() ? this.#credentials.signature : signature;
   }
 }
 
-/** Nobody's session: it knows only how to reach the airline, and which booking it works on. */
+/** Returns anonymous credentials, with little more than the access to the airline and the signature. */
 function festivalCredentials(
   { access_token, customer_number }: AuthCredentials,
   navitaire_token: string,

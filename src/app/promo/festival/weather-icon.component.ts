@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { PictureComponent } from '../../shared/picture.component';
 
-/** The sky in the airline's own drawing, else in that of the weather service. */
+/** The weather in the airline's own picture, or else in that of the weather service. */
 @Component({
   selector: 'app-weather-icon',
   imports: [PictureComponent],
@@ -12,7 +12,7 @@ import { PictureComponent } from '../../shared/picture.component';
   `,
 })
 export class WeatherIconComponent {
-  /** The service's pictures. */
+  /** The addresses of the service's pictures. */
   readonly icon = input.required<readonly string[]>();
 
   protected readonly path = computed(() => {

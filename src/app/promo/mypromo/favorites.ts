@@ -1,4 +1,4 @@
-/** What travellers like about the airline: a heading around its strong part, and a text. In Indonesian for all. */
+/** Advantages of the airline. The middle part of a heading is emphasised. Always in Indonesian. */
 export const favorites = [
   {
     banner: 'banner-perjalanan-baru.jpg',

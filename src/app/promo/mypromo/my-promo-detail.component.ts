@@ -8,7 +8,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 
 const log = new Logger('MyPromoDetailComponent');
 
-/** Links to single promotions end here. There is nothing to show of them yet; the log tells which are followed. */
+/** The target of links to single promotions, which have no details yet. Logs the links that are followed. */
 @Component({
   selector: 'app-mypromo-detail-public',
   imports: [EmptyStateComponent, IonContent, PageHeaderComponent, TranslatePipe],

@@ -12,7 +12,7 @@ export interface Programme extends PromoData {
   page: string;
 }
 
-/** The airline's fares for some way of travelling, each with the code that members search it by. */
+/** The airline's fare programmes, each with the promo code for a member's search. */
 export const programmes: readonly Programme[] = [
   {
     label: 'Swivo Flight',
@@ -33,8 +33,8 @@ export const programmes: readonly Programme[] = [
 ];
 
 /**
- * What a member's search starts with. A company's members fly at its discount, except two by two. Nothing for
- * whoever isn't the airline's own member, and may only read about the programme.
+ * Returns the promotion for a member's search. A company's members get its discount, except with "Duo".
+ * Undefined for travellers who aren't the airline's own members: they can only read about the programme.
  */
 export function promoDataOf(
   { type, code }: Programme,

@@ -3,9 +3,9 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { injectWayBack } from '../../core/routing/way-back';
 import { injectLeave } from '../../core/routing/leave';
 
-/** What the members' page and the guests' differ in. */
+/** The differences between the members' page and the guests'. */
 export interface PromoMenu {
-  /** A programme leads the airline's own members to a search; all others read about it. */
+  /** Whether a programme opens a search for the airline's own members. All others get its web page. */
   startsSearch: boolean;
   injectBack(): () => unknown;
 }

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { FOUND_VOUCHER } from '../../travel/payment/found-voucher';
 
-/** Nothing in sight leads to a voucher's details yet. */
+/** No visible control leads to a voucher's details yet. */
 export { VoucherDetailPage as default } from './voucher-detail.page';
 export const prepare = () =>
   inject(PageStateService).replace(FOUND_VOUCHER, {

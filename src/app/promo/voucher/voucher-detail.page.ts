@@ -8,7 +8,7 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
 
 const filler = 'Lorem ipsum dolor sit amet, consectetur adipiscing elit, sed do eiusmod tempor incididunt.';
 
-/** A voucher among made-up details of its purchase. Nothing in sight leads here yet. */
+/** A voucher among made-up details of its purchase. No visible control leads here yet. */
 @Component({
   selector: 'app-voucher-detail',
   imports: [IonContent, PageHeaderComponent, PictureComponent, RouteLineComponent],

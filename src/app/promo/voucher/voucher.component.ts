@@ -48,7 +48,7 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
             </div>
           </dl>
         </section>
-        <!-- The details are made up so far: nobody sees the way to them. -->
+        <!-- Hidden, since the details are still made up. -->
         <section hidden>
           <button type="button" class="row" (click)="showDetails()">
             Voucher details <app-icon name="chevron-down-outline" />

@@ -14,7 +14,7 @@ import { BestPriceStore } from './best-price.store';
 import { BookingSteps } from './booking-steps.service';
 import { getOrgCode, isCrestline, shownPrice } from './rules/offer';
 
-/** The end of the quick road: the lowest fare of the chosen trip, to take or to leave. */
+/** The offer at the end of a quick booking: the lowest fare of the trip, to take or to leave. */
 @Component({
   selector: 'app-public-bestprice-quickbook',
   imports: [

@@ -27,7 +27,7 @@ import { startingParty } from './rules/party';
 
 const log = new Logger('PublicBestPriceQuickbookComponent');
 
-/** The one offer for a trip, and the traveller's two answers to it. */
+/** Loads the offer for a trip. The traveller books it, or asks for all flights. */
 @Injectable()
 export class BestPriceStore {
   readonly #booking = inject(BookingService);
@@ -43,11 +43,11 @@ export class BestPriceStore {
   readonly #checkout = signal<Checkout | undefined>(undefined);
   readonly #visit = new Visit();
 
-  /** Undefined while the offer is being asked for. */
+  /** Undefined while the offer is loading. */
   readonly checkout = this.#checkout.asReadonly();
   readonly isLoading = this.#answering.isRunning;
 
-  /** Begins afresh each time: a page that was kept may be entered for another trip, or by somebody else. */
+  /** Loads the offer at every entry: Ionic may have kept the page from another trip or traveller. */
   async enter(): Promise<void> {
     const selection = this.#pageState.read(QUICKBOOK_HANDOVER)?.quickbookData;
     if (!selection) return;
@@ -78,7 +78,7 @@ export class BestPriceStore {
     return this.#answer((checkout) => this.#steps.book(checkout));
   }
 
-  /** Drops the offer for all flights of the trip. */
+  /** Shows all flights of the trip in place of the offer. */
   goToNormalSchedule(): Promise<void> {
     return this.#answer(async (checkout) => {
       const { visit } = checkout;
@@ -105,8 +105,8 @@ export class BestPriceStore {
   }
 
   /**
-   * Rupiah that the services of the premium class cost on a flight. An offer can do without lounge and menu, but not
-   * without the rest.
+   * Resolves to the price of the premium class's services on a flight, in rupiah. The lounge and the menu may
+   * be missing; without the others, there is no offer.
    */
   async #getCrestlineSsr(search: FlightSearchRequest, visit: ThisVisit): Promise<number> {
     if (!isCrestline(search)) return 0;
@@ -159,7 +159,7 @@ export class BestPriceStore {
     await this.#router.navigateByUrl(road.pages.schedule, { replaceUrl });
   }
 
-  /** The schedule page doesn't wait for the bundles' prices: they arrive in the lists that it holds, when this page has gone. */
+  /** Loads the bundles' prices into the lists of the schedule page, even after this page is gone. */
   #flightBundleCheck(search: FlightSearchRequest, ssrList: ScheduleHandover['ssrList']): void {
     this.#preparation
       .prepareInSession(search.Signature, search)

@@ -42,23 +42,23 @@ const checks: CheckManner = {
   passportExpiring: 'page.book.label.pax_passport_expired',
 };
 
-/** An offer, and how far the traveller has come with it. */
+/** An offer, and the state of its booking. */
 export interface Checkout {
   readonly visit: ThisVisit;
   readonly selection: QuickbookSelection;
   readonly offer: Offer;
-  /** Signed with the booking session that was opened last. */
+  /** Has the signature of the latest booking session. */
   search: FlightSearchRequest;
   readonly paxes: readonly WritableSignal<QuickbookPaxEntry>[];
   readonly paxContact: WritableSignal<QuickbookContact>;
   isSpamPromo: boolean;
   /** The session that holds the flights. A later one begins empty. */
   flightsSoldIn?: string;
-  /** The session for which the services of the premium class have gone out, whatever came of it. */
+  /** The session in which the premium class's services were last sent, successfully or not. */
   crestlineSentIn?: string;
 }
 
-/** From "Yes" to the payment page: the sale, the passengers, and the services of the premium class. */
+/** Books an offer: sells the flights, asks for the passengers, and sells the premium class's services. */
 @Injectable()
 export class BookingSteps {
   readonly #booking = inject(BookingService);
@@ -82,7 +82,7 @@ export class BookingSteps {
     }
   }
 
-  /** Answers whether the session holds the flights. */
+  /** Sells the flights unless the session has them. Resolves to whether it has them now. */
   async #sell(checkout: Checkout): Promise<boolean> {
     const { visit, search, offer } = checkout;
     if (checkout.flightsSoldIn === search.Signature) return true;
@@ -101,7 +101,7 @@ export class BookingSteps {
       return false;
     }
     checkout.flightsSoldIn = search.Signature;
-    // A member's too.
+    // Members' flights are on the guests' list, too.
     guestRoad.sale.recentFlights.add({
       requestBooking: search,
       keySelected: offer.keyChoosen,
@@ -110,7 +110,7 @@ export class BookingSteps {
     return true;
   }
 
-  /** For a country the sheet closes, and opens again at the field that has asked. */
+  /** Opens the passenger sheet. It closes for the choice of a country, and opens again at the same field. */
   async #editPax(checkout: Checkout, startsAt?: CountryWanted): Promise<PartyConfirmed | undefined> {
     const { visit, search, paxes } = checkout;
     const { role, data } = await this.#sheets.open(
@@ -139,7 +139,7 @@ export class BookingSteps {
     return this.#editPax(checkout, wanted);
   }
 
-  /** Answers whether the page is left. If not, the traveller has heard why, and may try again. */
+  /** Resolves to whether the page is left. If not, the traveller was told why, and can try again. */
   async #gotoPayment(checkout: Checkout, party: PartyConfirmed): Promise<boolean> {
     checkout.isSpamPromo = party.isSpamPromo;
     if (this.#credentials.isAuthenticated()) this.#credentials.setIsSpamPromo(party.isSpamPromo);
@@ -161,7 +161,7 @@ export class BookingSteps {
     return true;
   }
 
-  /** Completes the booking, and leaves it for the payment page. May be run again after any failure. */
+  /** Completes the booking, and makes the hand-over to payment. Can be repeated after any failure. */
   async #send(checkout: Checkout, party: PartyConfirmed): Promise<void> {
     const { visit, search } = checkout;
     const order = this.#orderOf(checkout);
@@ -194,7 +194,7 @@ export class BookingSteps {
     HealthDocStore.setCovid(false);
   }
 
-  /** The airline charges a repeated sale again, and a failed one may have lost only its answer: the booking tells. */
+  /** A second sale is charged, too. Before another try, checks whether the first has succeeded. */
   async #crestlineSell(checkout: Checkout, order: Order): Promise<void> {
     const { visit, search } = checkout;
     if (checkout.crestlineSentIn === search.Signature) {

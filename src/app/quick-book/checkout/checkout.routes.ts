@@ -7,7 +7,7 @@ import { paymentPage } from '../../payment/hub/payment-page';
 import { hostFrom } from '../../payment/purchase/payment-host';
 import { QUICKBOOK_HANDOVER } from '../selection';
 
-/** Guests too: the members' guard leads them on to their own search page. */
+/** Also for guests, whom the members' guard redirects to their own search page. */
 const start = RoutePaths.HOME_MEMBER_PATH;
 const payment = paymentPage(hostFrom(start));
 

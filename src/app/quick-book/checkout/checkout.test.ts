@@ -37,7 +37,7 @@ const refusal = { status: 400, body: { statusCode: 62773, statusMessage: 'Not to
 const address = () => TestBed.inject(Router).url;
 const fail = (fault: Fault) => airline().faults.add(fault);
 
-/** The page without its screens. Its sheets close as `closings` say; after those, the passengers are confirmed. */
+/** Opens the page's stores. The sheets return `closings`, and after those, confirmed passengers. */
 async function open(trip: Partial<QuickbookSelection> = {}, who: 'guest' | 'member' = 'guest') {
   TestBed.configureTestingModule({
     providers: [provideCore(), provideAnyPage(), BestPriceStore, BookingSteps],
@@ -102,7 +102,7 @@ describe('"Yes"', () => {
   )('charges Crestline once when $path fails (carried out: $losesAnswer)', async (fault) => {
     const { store, booking, sheet, toasts } = await open(twoInCrestline);
     await store.enter();
-    // The booking's client tries three times by itself.
+    // The client itself tries three times to read the booking.
     fail({ ...fault, status: 500, times: fault.path === 'GetBookingFromStateAll' ? 3 : 1 });
     await store.confirmBestPrice();
 

@@ -13,7 +13,7 @@ export function fillIn(paxes: readonly WritableSignal<QuickbookPaxEntry>[]): voi
   });
 }
 
-/** For tests: how the passenger sheet with these inputs closes when it's filled in and confirmed. */
+/** For tests: fills in the passenger sheet with these inputs, and returns its answer. */
 export function confirmedSheet(inputs: Record<string, unknown>): SheetAnswer<PartyConfirmed> {
   const paxes = inputs['Datapax'] as WritableSignal<QuickbookPaxEntry>[];
   const contact = inputs['PaxContact'] as WritableSignal<QuickbookContact>;

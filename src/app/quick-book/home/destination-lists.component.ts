@@ -5,7 +5,7 @@ import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { HomeQuickbookStore } from './home-quickbook.store';
 import { isNearEnd, type PagedList } from './paged-list';
 
-/** The cards of some lists, one list after the other. One that didn't arrive isn't passed off as empty. */
+/** Shows the destinations of several lists together, and offers to load again those that failed. */
 @Component({
   selector: 'app-destination-lists',
   imports: [DestinationCardsComponent, LoadFailedComponent],
@@ -31,7 +31,7 @@ export class DestinationListsComponent {
 
   readonly lists = input.required<readonly PagedList<DestinationEntry>[]>();
   readonly isLoading = input.required<boolean>();
-  /** A strip, which asks for more as it is scrolled. A grid scrolls with its page. */
+  /** Shows a strip, which loads more as it is scrolled. A grid scrolls with its page. */
   readonly sideways = input(false, { transform: booleanAttribute });
 
   protected readonly places = computed(() => this.lists().flatMap((list) => list.items()));

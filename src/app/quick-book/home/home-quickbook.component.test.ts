@@ -52,7 +52,7 @@ const answerSheet = (data: unknown, role = 'confirm') =>
   vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue({ role, data });
 const bag = () => TestBed.inject(PageStateService).storage;
 
-/** The airline's network has no list of just this length. */
+/** Replaces the first page of the list, since the local airline has none of this length. */
 function answerFirstDomesticPage(length: number): void {
   const send = globalThis.fetch;
   globalThis.fetch = async (address, init) =>

@@ -34,7 +34,7 @@ import { HomeQuickbookStore } from './home-quickbook.store';
 import { QUICKBOOK_HOME } from './quickbook-home';
 import { RecentSearchesComponent } from './recent-searches.component';
 
-/** The destination browser: the favourites of an origin among the offers of the day, or all its destinations. */
+/** The destination browser: the favourites of an origin with the current banners, or all its destinations. */
 @Component({
   selector: 'app-home-quickbook',
   imports: [
@@ -84,7 +84,7 @@ export class HomeQuickbookComponent {
     this.store.getRecentFlightSearch();
   }
 
-  /** The way into the quick road. The page's own cards don't take it: they open the search. */
+  /** Begins a quick booking. The page's own cards don't: they open the search. */
   showCalendar(destination: DestinationEntry): Promise<void> {
     return this.store.showCalendar(destination);
   }

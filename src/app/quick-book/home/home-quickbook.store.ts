@@ -20,7 +20,7 @@ export type DestinationTab = (typeof destinationTabs)[number];
 
 const sheet = () => import('../sheets/quickbook-modal.component').then((m) => m.QuickbookModalComponent);
 
-/** Where the airline flies from one origin, and the ways from there into a booking. */
+/** Holds the destinations of an origin, and opens the search or a quick booking for one. */
 @Injectable()
 export class HomeQuickbookStore {
   readonly #road = inject(QUICKBOOK_HOME).road;
@@ -50,16 +50,16 @@ export class HomeQuickbookStore {
         all_destinations: [this.#destLocal, this.#destIntl],
       })[this.curTab()],
   );
-  /** Either of its lists, whichever tab is chosen. */
+  /** Whether one of its two lists is loading, whichever tab is open. */
   readonly isGridLoading = computed(() => this.#destLocal.isLoading() || this.#destIntl.isLoading());
-  /** From the opening of the calendar until the checkout shows. */
+  /** True from the opening of the calendar until the offer's page opens. */
   readonly isBooking = this.#booking.isRunning;
 
   buildDest(): void {
     for (const list of [this.destFav, this.#destLocal, this.#destIntl]) list.restart();
   }
 
-  /** With both lists in one grid, its end isn't that of the first: it gets no further pages. */
+  /** Loads more of the tab's list. Not for both lists in one grid, whose end isn't that of the first. */
   continueTab(): void {
     if (this.curTab() !== 'all_destinations') this.listsOfTab()[0]!.next();
   }
@@ -82,7 +82,7 @@ export class HomeQuickbookStore {
     this.buildDest();
   }
 
-  /** What isn't said of the departure is the page's origin. */
+  /** Opens the search. Without a departure, it begins at the page's origin. */
   gotoBook(
     arival: string | null,
     arrDesc: string | null,
@@ -105,7 +105,7 @@ export class HomeQuickbookStore {
     });
   }
 
-  /** The quick road: days, party and class on one sheet, then the best price for them. */
+  /** Begins a quick booking: days, passengers and class in one sheet, then the best price for them. */
   showCalendar(destination: DestinationEntry): Promise<void> {
     return this.#booking.run(async () => {
       const selection = await this.#sheets.ask<QuickbookSelection>(

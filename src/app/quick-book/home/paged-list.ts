@@ -4,7 +4,7 @@ import type { Observable, Subscription } from 'rxjs';
 /** So large that one page is nearly always the whole list. */
 export const pageSize = 1000;
 
-/** How near to its end, in pixels, a list is scrolled before the next page is asked for. */
+/** The distance from a list's end, in pixels, at which the next page is loaded. */
 const threshold = 30;
 
 export function isNearEnd(position: number, visible: number, length: number): boolean {
@@ -20,14 +20,14 @@ export class PagedList<Item> {
 
   readonly items = this.#items.asReadonly();
   readonly isLoading = () => this.#state() === 'loading';
-  /** The last page didn't come; `next` asks for it again. */
+  /** Whether the latest page couldn't be loaded. `next` tries again. */
   readonly hasFailed = () => this.#state() === 'failed';
 
   constructor(pageFrom: (row: number) => Observable<Item[]>) {
     this.#pageFrom = pageFrom;
   }
 
-  /** Begins anew. A page that is still on its way belongs to the former list, and is called off. */
+  /** Empties the list, cancels a running request, and loads the first page. */
   restart(): void {
     this.#request?.unsubscribe();
     this.#items.set([]);

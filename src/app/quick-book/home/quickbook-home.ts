@@ -2,10 +2,10 @@ import { InjectionToken, type Provider } from '@angular/core';
 import { type BookingRoad, guestRoad, memberRoad } from '../../booking/road';
 import { BannerCode } from '../../core/constants/banner-code';
 
-/** In what the members' destination browser differs from the guests'. */
+/** The differences between the members' destination browser and the guests'. */
 export interface QuickbookHome {
   readonly bannerCode: BannerCode;
-  /** It names the search page and the recent searches, and says whether a member is greeted. */
+  /** Determines the search page and the recent searches, and whether a member is greeted. */
   readonly road: BookingRoad;
 }
 

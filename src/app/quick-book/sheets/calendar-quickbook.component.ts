@@ -17,7 +17,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import type { QuickbookSelection } from '../selection';
 import { daysOf, quickMonths, withDays } from './quick-dates';
 
-/** The days of a quick booking. Days that it is handed stay in sight, but only days picked here can be booked. */
+/** The calendar of a quick booking. It shows the given days, but only days chosen here can be booked. */
 @Component({
   selector: 'app-calendar-quickbook',
   imports: [IconComponent, IonButton, IonToggle, MonthListComponent, TranslatePipe],
@@ -38,7 +38,7 @@ export class CalendarQuickbookComponent {
   protected readonly today = dateTostring(clock.now());
   protected readonly manner = quickMonths;
   protected readonly choice = linkedSignal<DateChoice>(() => ({ Type: this.FlightDataInput().Type }));
-  /** The days that were handed in, until the traveller begins anew. */
+  /** The given days, until the traveller makes a new choice. */
   protected readonly earlier = linkedSignal<DateChoice | undefined>(() => daysOf(this.FlightDataInput()));
   protected readonly days = computed(() => this.earlier() ?? this.choice());
   protected readonly submitDisabled = computed(() => !isComplete(this.choice()));
@@ -72,7 +72,7 @@ export class CalendarQuickbookComponent {
     return this.#booking.run(async () => {
       const trip = this.#flightData();
       const isPremium = trip.classType === TypeCabin.CE || (await this.#sheets.showCrestlineAlert());
-      // Back from the offer are the days.
+      // The traveller went back from the offer of the premium class to the days.
       if (isPremium === undefined) return;
       this.choosing.emit({
         ...trip,

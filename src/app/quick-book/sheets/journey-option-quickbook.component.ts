@@ -4,7 +4,7 @@ import type { JourneyQuestion } from '../../booking/search/rules/stations';
 import { StationListComponent } from '../../booking/search/sheets/station-list.component';
 import { SearchFieldComponent } from '../../shared/forms/search-field.component';
 
-/** The stations of the quick road, under a search box that comes with them. */
+/** The stations for a quick booking, below a search field that is hidden until they are loaded. */
 @Component({
   selector: 'app-journey-option-quickbook',
   imports: [StationListComponent, SearchFieldComponent],

@@ -12,10 +12,10 @@ import { TypeCabin } from '../../core/constants/type-cabin';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import type { PaxCounts } from '../../travel/search/flight-search-request';
 
-/** What a save answers. */
+/** The result of "Save". */
 export interface PaxAnswer {
   pax: PaxCounts;
-  /** 0 for a party that can't. */
+  /** 0 if these passengers can't be booked together. */
   status: 0 | 1;
   message: string;
   productClass: TypeCabin;
@@ -32,7 +32,7 @@ const cabins = [
   { name: TypeCabin.NR, icon: 'airplane-outline', label: 'page.book.label.seat_economy', isPremium: false },
 ];
 
-/** Who flies on a quick booking, and in which class. Nothing leaves it before "Save". */
+/** Chooses the passengers and the class of a quick booking. Emits nothing before "Save". */
 @Component({
   selector: 'app-pax-option-quickbook',
   imports: [IconComponent, IonButton, PartyCountersComponent, TranslatePipe],

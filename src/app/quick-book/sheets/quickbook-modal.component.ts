@@ -27,8 +27,8 @@ import { type PaxAnswer, PaxOptionQuickBookComponent } from './pax-option-quickb
 type Mode = 'CALENDAR' | 'PAX' | 'JOURNEY';
 
 /**
- * The one sheet of the quick road. As "JOURNEY" it closes with a station; as "CALENDAR" with the selection, and
- * may show the passengers' step in between. Its pickers only answer: the sheet decides what follows.
+ * The sheet of a quick booking. As "JOURNEY" it closes with a station; as "CALENDAR" with the selection, and
+ * may show the passengers' step in between. Its pickers only emit answers: the sheet decides what follows.
  */
 @Component({
   selector: 'app-quickbook-modal',

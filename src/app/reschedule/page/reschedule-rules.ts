@@ -38,8 +38,8 @@ export function buildResc({ journeys }: Booking, stations: StationDetailsRespons
 }
 
 /**
- * Why no two journeys can move together, as the key of what to say. A search knows a way there and a way back, and
- * whoever has paid for another package on one of them must not lose it.
+ * Why two journeys can't move together, as the key of a message. A search has only one way there and one way
+ * back, and a single package: a journey with another would lose its own.
  */
 export function whyOneAtATime(rows: readonly RescheduleFlightRow[]): string | undefined {
   if (rows.length > 2) return 'reschedule.alone.many';
@@ -54,7 +54,7 @@ export function newDays(search: FlightSearchRequest, rows: readonly RescheduleFl
   return ticked.map((row) => (row === rows[0] ? search.Date : search.ReturnDate));
 }
 
-/** A single day serves whichever journey is ticked. */
+/** Takes over the picked days. A single day applies to whichever journey is ticked. */
 export function withDays(search: FlightSearchRequest, days: CalendarFlightData): FlightSearchRequest {
   const Date = days.DepartureDate!;
   return days.Type === 'RoundTrip'
@@ -62,7 +62,7 @@ export function withDays(search: FlightSearchRequest, days: CalendarFlightData):
     : { ...search, Trip: 'OneWay', Date, ReturnDate: Date };
 }
 
-/** The search for what takes the place of the ticked journeys, of which there is one at least. */
+/** The search for replacements of the ticked journeys. At least one must be ticked. */
 export function searchFor(
   search: FlightSearchRequest,
   rows: readonly RescheduleFlightRow[],
@@ -80,12 +80,12 @@ export function searchFor(
   };
 }
 
-/** Whoever has paid for the premium class is offered its fares, and not moved to economy with no refund. */
+/** Searches for premium fares to replace a premium journey: economy would be a loss without a refund. */
 export function inOwnCabin(search: FlightSearchRequest, journey: BookedJourney): FlightSearchRequest {
   return isPremium(journey) ? { ...search, ProductClass: 'CE' } : search;
 }
 
-/** What the passengers take along to the new flights, segment by segment. Seats are lost, and their zones with them. */
+/** The services that move to the new flights, by segment. Seats are lost, and their zones with them. */
 export function getSegmentSsrs(ticked: readonly Pick<RescheduleFlightRow, 'journey'>[]): SegmentServices[] {
   return ticked.flatMap(({ journey }, journeyIndex) =>
     journey.segments.map(({ paxSSRs }) => ({

@@ -45,7 +45,7 @@ export class RescheduleStore {
   readonly #navigation = inject(NavController);
   readonly #life = inject(DestroyRef);
   readonly #report = injectFailureReport(searchFailure);
-  /** The route's guard has seen to it that there is one. */
+  /** Never undefined, since the route's guard requires it. */
   readonly #state = signal(this.#pageState.read(RESCHEDULE_START)!);
 
   readonly rows = signal<readonly RescheduleFlightRow[]>([]);
@@ -53,13 +53,13 @@ export class RescheduleStore {
   readonly whyOneAtATime = computed(() => whyOneAtATime(this.rows()));
   readonly isLoading = signal(false);
 
-  /** Every entry of the page: who comes back from the flights ticks anew. */
+  /** Called whenever the page is entered. After a return from the flights, nothing is ticked. */
   enter(): void {
     const { getBooking, stationDetail } = this.#state();
     this.rows.set(buildResc(getBooking, stationDetail));
   }
 
-  /** A journey that moves alone does so at first on its own day. */
+  /** Ticks or unticks a journey. One that can only move alone starts with its own day. */
   tick(row: RescheduleFlightRow, isChecked: boolean): void {
     const movesAlone = !!this.whyOneAtATime();
     this.rows.update((rows) =>
@@ -101,7 +101,7 @@ export class RescheduleStore {
       passengers: getBooking.passengers,
       modifiedDate: getBooking.bookingInfo.modifiedDate,
     };
-    // All that are ticked were sold alike.
+    // All ticked journeys have the same package.
     const { journey } = ticked[0]!;
     const bundlingCode = packageOf(journey);
     this.isLoading.set(true);
@@ -137,7 +137,7 @@ export class RescheduleStore {
     );
   }
 
-  /** In the page state too: who comes back from the flights finds the days as they were left. */
+  /** Also in the page state, so that the days are kept on the way back from the flights. */
   #keep(requestBooking: FlightSearchRequest): void {
     this.#state.update((state) => ({ ...state, requestBooking }));
     this.#pageState.replace(RESCHEDULE_START, this.#state());

@@ -8,18 +8,18 @@ import { premiumCodes, premiumCodesWithGift } from '../../travel/fares/premium-c
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import type { OfferedJourney } from './upgrade-offers';
 
-/** What the premium class replaces: a fee of no service, as for the seat, the seat's zone, and other lounges. */
+/** The fees that the premium class replaces: of seats, which have no service code, seat zones and lounges. */
 const replacedCodes = ['', 'RZN', 'LHX', 'APSL', 'LHLP'];
 
-/** As much of a passenger as tells what to sell. Some bookings list an infant as a passenger of its own. */
+/** The fields of a passenger that decide what is sold. Some bookings list infants as passengers, too. */
 interface FeePayer {
   passengerTypeInfos: readonly { paxType: string }[];
   passengerFees: readonly Pick<PassengerFee, 'ssrCode' | 'flightReference'>[];
 }
 
 /**
- * Looks for the first journey that can be upgraded, and for the next if it leads back. A search finds no others: they
- * are offered once the first is upgraded or flown.
+ * The search for the first journey that can be upgraded, and for the next one if it leads back. Others are
+ * offered once the first is upgraded or flown.
  */
 function bookedSearch({ requestBooking, dataSummary }: UpgradeHandover): FlightSearchRequest {
   const [there, next] = dataSummary.bookingInfo.booking.journeys.filter(isUpgradable).map(routeOf);
@@ -40,12 +40,12 @@ function routeOf({ segments }: BookedJourney) {
   return { from, to: segments.at(-1)!.arrivalStation, std, sta };
 }
 
-/** Asks what the premium class adds to its fare. */
+/** The request for the prices of the premium services. */
 export function priceQuery(trip: UpgradeHandover): TripSsrPriceRequest {
   return { ...bookedSearch(trip), ProductClass: 'CE', Class: 'Crestline', SsrCode: premiumCodes() };
 }
 
-/** Asks for premium fares on the route and the days of a booking. */
+/** The request for premium fares on the route and the days of a booking. */
 export function premiumSearch(trip: UpgradeHandover, Signature: string) {
   const booked = bookedSearch(trip);
   const { Departure, DepartDesc, Arival, ArrDesc, Adult, Child, Infant, Elderly } = booked;
@@ -75,7 +75,7 @@ export function upgradeRequest(
 ): UpgradeJourneyRequest {
   return {
     Signature,
-    // The flights stay.
+    // The flights stay the same.
     JourneySellKeyRemove: premium.journeySellKey,
     JourneySellKeyAdd: premium.journeySellKey,
     FareSellKeyAdd: premium.fareSellKey,
@@ -102,11 +102,11 @@ export function sellSsrWithKRV(passengers: readonly FeePayer[], flightNumber: st
       // With the blank before the city pair, or ZV68 would take over what was bought on ZV680.
       .filter(({ flightReference }) => flights.some((flight) => flightReference.includes(`${flight} `)))
       .map(({ ssrCode }) => ssrCode)
-      // It came with the fare that goes.
+      // It was included in the old fare.
       .filter((code) => code !== flexiblePackage);
     lists.push(isInfant ? [] : [...premiumCodesWithGift(), ...held]);
     if (isInfant || !passengerFees.length) continue;
-    // One of each for every passenger with fees, and the first of all, whoever has it.
+    // Removes one of each for every passenger with fees, from the first list that has it, even another's.
     for (const code of replacedCodes) {
       const list = lists.find((codes) => codes.includes(code));
       list?.splice(list.indexOf(code), 1);

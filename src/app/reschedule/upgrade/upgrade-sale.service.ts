@@ -24,10 +24,10 @@ import { upgradeRequest } from './upgrade-requests';
 
 const log = new Logger('UpgradeSale');
 
-/** What the traveller has agreed to. */
+/** The upgrade to which the traveller has agreed. */
 export interface Upgrade {
   trip: UpgradeHandover;
-  /** The way there first. */
+  /** The outbound one first. */
   journeys: readonly OfferedJourney[];
   lastname?: string;
   isJoinTopSpender: boolean;
@@ -50,8 +50,8 @@ export class UpgradeSale {
   });
 
   /**
-   * Upgrades every journey up to the first that is refused, also for a traveller who leaves meanwhile; only one who
-   * `isAwaited` goes on to pay. After a failure all of it may be sent again: a journey that is upgraded stays as it is.
+   * Upgrades the journeys up to the first that fails, even if the traveller leaves. Goes on to payment only
+   * while `isAwaited`. After a failure, all may be sent again: an upgraded journey stays the same.
    */
   async sell(upgrade: Upgrade, isAwaited: () => boolean): Promise<void> {
     const { journeys, trip } = upgrade;
@@ -59,7 +59,7 @@ export class UpgradeSale {
     let [made, failure]: [number, unknown] = [0, undefined];
     while (made < journeys.length && !(failure = await this.#upgrade(journeys[made]!, booking))) made++;
     if (failure && isAwaited()) await this.#explain(journeys[made]!, failure, made > 0);
-    // What was upgraded is for good, and has to be paid, whatever became of the rest.
+    // An upgrade is final and has to be paid, even if another one has failed.
     if (made && isAwaited())
       await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch((failure: unknown) =>
         this.#handleError(failure),
@@ -72,15 +72,15 @@ export class UpgradeSale {
   }
 
   /**
-   * Answers with what went wrong, if anything did. An upgrade is for good at once, and only its answer may have been
-   * lost: the booking tells.
+   * Resolves to the failure, if any. An upgrade takes effect at once, and only its answer may have been lost,
+   * so the booking is read after a failure.
    */
   async #upgrade(
     journey: OfferedJourney,
     { PNR, Signature }: Pick<UpgradeJourneyRequest, 'PNR' | 'Signature'>,
   ): Promise<unknown> {
     try {
-      // What isn't named is lost, also what was bought elsewhere since the page was opened.
+      // Read again: an upgrade drops all services that it doesn't name, even those bought in the meantime.
       const { booking } = await firstValueFrom(this.#lookup.find(PNR, { session: 'none', paths: 'b2c' }));
       const request = upgradeRequest(journey, { PNR, Signature, passengers: booking.passengers });
       await firstValueFrom(this.#booking.upgradeCrestline(request));
@@ -94,7 +94,7 @@ export class UpgradeSale {
     }
   }
 
-  /** Names the journey that stands in the way: without it, the other may still be upgraded. */
+  /** Names the journey that was refused: without it, the other may still be upgraded. */
   async #explain(
     { booked: { segmentStationDetail: flights } }: OfferedJourney,
     failure: unknown,

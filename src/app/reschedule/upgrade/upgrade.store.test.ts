@@ -33,7 +33,7 @@ async function open({ name = 'return', fault, from = 'public-itin' }: Visit = {}
     requestBooking,
     fromScheduleActivity: from,
   });
-  // Whatever is begun beside the upgrade must outlive it.
+  // A purchase in another session, which the upgrade must not affect.
   const { requestBooking: beside } = await TestBed.inject(SampleTrip).sell();
   if (fault) airline().faults.add(fault);
   const store = TestBed.inject(UpgradeStore);

@@ -27,7 +27,7 @@ import { UpgradeSale } from './upgrade-sale.service';
 
 const log = new Logger('CrestlineUpgradeComponent');
 
-/** The booking that the member's list of activities was left for. */
+/** The booking to which the member's list of activities returns. */
 const ACTIVITY_ENTRY = new Handover<{ recordLocator: string }>(['recordLocator']);
 
 /** Which journeys of a booking can be flown in the premium class, which are chosen, and what they cost. */
@@ -45,9 +45,9 @@ export class UpgradeStore {
   readonly isUpgrading = this.#paying.isRunning;
   readonly #visit = new Visit();
 
-  /** The route's guard has seen to it that there is one. */
+  /** Never undefined, since the route's guard requires it. */
   #trip = this.#pageState.read(UPGRADE_HANDOVER)!;
-  /** What its services cost beside a fare, in rupiah; nothing until the airline has said. */
+  /** The price of the premium services in rupiah. 0 until it is loaded. */
   #premiumExtra = 0;
   #isJoinTopSpender = false;
   readonly #isLoading = signal(true);
@@ -63,7 +63,7 @@ export class UpgradeStore {
     return this.offered().length ? 'KRV' : 'NONKRV';
   });
 
-  /** Every entry of the page, and every new try. */
+  /** Called whenever the page is entered, and for every retry. */
   enter(): void {
     this.#visit.begin();
     const trip = (this.#trip = this.#pageState.read(UPGRADE_HANDOVER) ?? this.#trip);
@@ -80,7 +80,7 @@ export class UpgradeStore {
         error: (failure: unknown) => log.debug('No prices of services', failure),
       });
     this.#currency.refreshRate();
-    // The itinerary opens a session for the upgrade. At the address of its sheet there is only the running one.
+    // The itinerary opens a session for the upgrade. Its sheet's own address has only the active one.
     this.#booking
       .ClearBooking(trip.requestBooking.Signature || this.#credentials.signature)
       .pipe(
@@ -144,7 +144,7 @@ export class UpgradeStore {
     this.#isJoinTopSpender = await this.#invite(search.Date);
   }
 
-  /** Only the airline's refusal means that there is no upgrade. Anything else may pass. */
+  /** Only a refusal by the airline means that there is no upgrade. Any other failure may be temporary. */
   #explain(failure: unknown): void {
     log.debug('No premium flights', failure);
     const { statusCode, statusMessage } = errorBody(failure);

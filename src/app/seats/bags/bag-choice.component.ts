@@ -17,7 +17,7 @@ import { PriceComponent } from '../../shared/price.component';
 import { BAG_LIST_HANDOVER, type BagListHandover } from './bag-handovers';
 import { type BagOption, bagOptions, noBagQuestion, withPick } from './bag-options';
 
-/** One passenger picks one extra bag for one segment. Where that leads is the host's say. */
+/** The choice of one extra bag for one passenger and segment. The host decides what follows. */
 @Component({
   selector: 'app-bag-choice',
   imports: [

@@ -23,13 +23,13 @@ export function bagOptions(answer: SsrAvailabilityResponse, held: readonly BagSs
   });
 }
 
-/** What was picked earlier. */
+/** The option that was picked earlier. */
 export function pickAmong(options: readonly BagOption[], bags: readonly BagSsr[]): BagOption | undefined {
   const picked = bags.find((bag) => !isHeld(bag));
   return options.find(({ ssrCode }) => ssrCode === picked?.ssrCode);
 }
 
-/** What the booking holds stays; an earlier pick makes way for the new one, or for none. */
+/** Replaces an earlier pick by the new one, if any. Bags that the booking holds stay. */
 export function withPick(bags: readonly BagSsr[], pick?: BagOption): BagSsr[] {
   const booked = bags.filter(isHeld);
   if (!pick) return booked;

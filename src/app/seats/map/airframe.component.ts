@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import type { Cabin } from './cabins';
 
-/** An aircraft from above, nose up, around whatever stands in its cabin. A narrow screen cuts its wings off. */
+/** An aircraft from above, nose up, around the element's content. Narrow screens cut off its wings. */
 @Component({
   selector: 'app-airframe',
   templateUrl: './airframe.component.html',

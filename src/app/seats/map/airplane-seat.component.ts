@@ -43,17 +43,17 @@ export interface SeatChange {
 })
 export class AirplaneSeatComponent {
   readonly seatInfo = input.required<SeatData>();
-  /** The aircraft stands already, with the host's content in it; the answer has only the seats to bring. */
+  /** Whether the seats are still loading. The aircraft is shown already, with the host's content in it. */
   readonly isLoading = input(false);
   /** The seats of the booking's other passengers, which are blocked. */
   readonly additionalNotAvailableSeat = input<readonly (string | undefined)[]>();
   /** Makes every charge zero. */
   readonly freeSeat = input(false);
-  /** A zone whose fee the host waives. Its price is shown as nothing; its records keep their charge. */
+  /** A zone whose fee the host waives. Its seats are shown as free, but their records keep the charge. */
   readonly freeZone = input<SeatZone>();
   /** The names of the booking's passengers by their seats, so that a family finds where it sits. */
   readonly party = input<ReadonlyMap<string, string>>();
-  /** Changes nothing: the mark follows the taps. */
+  /** Has no effect: the mark follows the taps. */
   readonly seatConfirm = input<string>();
   readonly changeSeat = output<SeatChange>();
 

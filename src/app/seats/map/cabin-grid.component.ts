@@ -21,8 +21,8 @@ import { SeatBlockComponent, type SeatMark, type SeatWords } from './seat-block.
 import type { SeatMapSeat } from './seat-rows';
 
 /**
- * The seats of any cabin. For the keyboard it is one stop, inside which the arrows move; seats that can't be had
- * are reached too, and say why.
+ * The seats of any cabin. It is a single tab stop, in which the arrow keys move. Seats that can't be chosen
+ * can be reached, too, and tell why.
  */
 @Component({
   selector: 'app-cabin-grid',
@@ -59,7 +59,7 @@ export class CabinGridComponent {
     source: this.sections,
     computation: (): string | null => null,
   });
-  /** Where the Tab key arrives: at first the foremost seat that can be had. */
+  /** The seat that the tab key reaches: at first the foremost free one. */
   protected readonly tabStop = linkedSignal(() => {
     const seats = this.#seats();
     return (seats.find(({ standing }) => standing === 'free') ?? seats[0]!).seat.name;
@@ -103,9 +103,10 @@ export class CabinGridComponent {
   });
 
   constructor() {
-    // An earlier tap has left a caret, whose place the browser would look for among all seats with every layout.
+    // Removes the caret that an earlier tap has left: the browser would look it up at every layout.
     getSelection()?.removeAllRanges();
-    // Whoever begins at the nose of an A330 would see only the cabins of other classes, and on a low window no seat.
+    // Scrolls past the cabins of other classes, with which an A330 begins. A low window would show no seats
+    // at all, so there it always scrolls to the first.
     afterNextRender(() =>
       onArrival(this.#element, () => {
         const before = isLowWindow() ? '' : '.closed ~ ';
@@ -122,7 +123,7 @@ export class CabinGridComponent {
     else this.tabStop.set(spot.seat.name);
   }
 
-  /** The mark is painted first: what the host makes of the tap would hold it up for several frames on a slow phone. */
+  /** Paints the mark first, since the host's work would delay it by several frames on a slow phone. */
   protected chooseSeat(seat: SeatMapSeat): void {
     this.seatPicked.set(seat.name);
     this.#tasks.run(async () => {
@@ -153,7 +154,7 @@ export class CabinGridComponent {
     return this.#seats().find(({ seat }) => seat.name === target.name);
   }
 
-  /** Whoever asks through this follows a change of the language. */
+  /** Reads the current language, so that signals computed with this follow a change of it. */
   #say(): (key: string, places?: object) => string {
     this.#translate.currentLang();
     return (key, places) => this.#translate.instant(key, places) as string;

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { type Cabin, rowNumbers } from './cabins';
 
-/** The cabin while its seats are on their way. It is about as long as the map, so the page keeps its place. */
+/** The cabin while its seats are loading. About as long as the map, so that the page doesn't jump. */
 @Component({
   selector: 'app-cabin-skeleton',
   template: `

@@ -31,7 +31,7 @@ export interface SeatKind {
   ssr: SeatZone;
 }
 
-/** Rows that stand alike. */
+/** Rows with the same layout. */
 export interface Block {
   rows: readonly [first: number, last: number];
   /** The letters from left to right, with a blank for each aisle. */
@@ -40,7 +40,7 @@ export interface Block {
   marksSelected?: boolean;
 }
 
-/** The cabin of one aircraft type. Its shape is built in; the airline only says which seats are to be had. */
+/** The cabin of one aircraft type. Its shape is fixed here: the airline only tells which seats are free. */
 export interface Cabin {
   /** As a flight names its aircraft. */
   name: string;
@@ -65,7 +65,7 @@ const jade: SeatKind = { typeLabel: 'Jade Seat', ssr: 'JZN' };
 const regular: SeatKind = { typeLabel: 'Regular Seat', ssr: 'RZN' };
 export const crestlineSeat: SeatKind = { typeLabel: 'Crestline Seat', ssr: 'JZN' };
 
-/** The last row of the A320's zone, which is longer for the premium class. */
+/** The last row of the A320's better zone, which is longer for the premium class. */
 const seatCrestThreshold = ({ isCrestline }: Fare) => (isCrestline ? 15 : 5);
 
 const airbus320: Cabin = {

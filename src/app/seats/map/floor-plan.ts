@@ -2,7 +2,7 @@ import type { SeatZone } from 'contract/seats';
 import { type Cabin, rowNumbers, type SeatStatus } from './cabins';
 import { chargeOf, renderSeat, type SeatLookup, type SeatMapSeat } from './seat-rows';
 
-/** What a traveller is told of a seat. Only a free one takes taps. */
+/** The state of a seat as a traveller sees it. Only a free one can be chosen. */
 export type Standing = 'free' | 'taken' | 'woman' | 'exit' | 'closed';
 
 /** One place of a row as it is drawn: a seat, an aisle, or bare floor. */
@@ -33,9 +33,9 @@ export interface PlanRow {
 export interface Section {
   letters: string[];
   rows: PlanRow[];
-  /** With the lowest price of each; none where no seat is left. */
+  /** The zones, each with its lowest price, if it has a free seat. */
   zones: { name: string; ssr: SeatZone; price?: number }[];
-  /** The cabin of another class. */
+  /** Whether it is the cabin of another class. */
   isClosed: boolean;
 }
 

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import type { PlanRow, Spot } from './floor-plan';
 
-/** What has happened to a seat since the map was laid out. */
+/** The changes to a seat since the map was laid out. */
 export interface SeatMark {
   isPicked?: boolean;
   /** Another passenger of the booking has it. */
@@ -19,7 +19,7 @@ export interface SeatMark {
   passenger?: string;
 }
 
-/** What the rows say, in the traveller's language and currency. */
+/** The texts of the rows, in the traveller's language and currency. */
 export interface SeatWords {
   exit: string;
   /** A seat's zone, price and standing; with a passenger, the zone alone. */
@@ -58,7 +58,7 @@ export class SeatBlockComponent implements OnChanges {
       this.#mark(name);
   }
 
-  /** The keyboard keeps its place among the new seats. */
+  /** Renders all seats anew, and keeps the focus on the same one. */
   #draw(): void {
     const focused = this.#element.querySelector<HTMLButtonElement>(':focus');
     this.#seats.clear();
@@ -84,13 +84,13 @@ export class SeatBlockComponent implements OnChanges {
     return place;
   }
 
-  /** Shows a seat's mark, or that it has lost it. */
+  /** Updates a seat after its mark was changed or removed. */
   #mark(name: string): void {
     const seat = this.#seats.get(name);
     if (!seat) return;
     const mark = this.marks().get(name);
     const tabIndex = mark?.isTabStop ? 0 : -1;
-    // Writing it on the focused seat makes the browser lay the page out at once.
+    // Only if it changes: writing it on the focused seat forces a layout.
     if (seat.button.tabIndex !== tabIndex) seat.button.tabIndex = tabIndex;
     setOrRemove(seat.button, 'aria-selected', mark?.isPicked);
     this.#dress(seat.button, seat.spot, mark);
@@ -107,7 +107,7 @@ export class SeatBlockComponent implements OnChanges {
     setOrRemove(button, 'aria-disabled', shown.standing !== 'free');
   }
 
-  /** What the renderer makes is reached by this component's styles, and so are its copies. */
+  /** Created by the renderer, so that this component's styles apply to the element and its copies. */
   #blank(tag: string, attributes: Record<string, string>): HTMLElement {
     const element = this.#renderer.createElement(tag) as HTMLElement;
     for (const [name, value] of Object.entries(attributes)) element.setAttribute(name, value);

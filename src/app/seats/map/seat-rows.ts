@@ -4,7 +4,7 @@ import { type Cabin, type Fare, type Place, rowNumbers, type SeatStatus } from '
 
 type SeatMeta = CompartmentSeat | OccupiedSeat;
 
-/** One position of a row, and what a tap hands up. An aisle has the row's number for a name, and nothing else. */
+/** One position of a row, which is also what a tap emits. An aisle has only the row's number as its name. */
 export interface SeatMapSeat {
   name: string;
   metadata: SeatMeta | null;
@@ -19,7 +19,7 @@ export interface SeatRow {
   cols: SeatMapSeat[];
 }
 
-/** Answers questions about the seats of one segment. What it hands out are copies. */
+/** Looks up the seats and fees of one segment. Returns copies. */
 export class SeatLookup implements Fare {
   readonly isCrestline: boolean;
   readonly cabinClass?: string;
@@ -59,7 +59,7 @@ export class SeatLookup implements Fare {
   }
 }
 
-/** The build turns a spread into a loop of its own, which is felt when it runs twice for every seat. */
+/** Not a spread, which the build turns into a loop: too slow when it runs twice for every seat. */
 function copy<T extends object>(record: T, changes?: Partial<T>): T {
   return Object.assign({}, record, changes);
 }

@@ -24,7 +24,7 @@ import { SeatLegendComponent } from './seat-legend.component';
 })
 export class SeatChooserComponent {
   readonly session = input.required<SeatSegmentSession>();
-  /** For a flow that puts each tapped seat to the traveller before it counts as chosen. */
+  /** Asks the traveller to confirm each tapped seat before it counts as chosen. */
   readonly confirms = input<(seat: SeatMapSeat) => Promise<boolean>>();
 
   /** Names the better zone after the premium class, as the map does. */

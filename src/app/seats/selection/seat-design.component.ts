@@ -32,7 +32,7 @@ export const seatStepPolicy: SeatPolicy = {
   showsUnpricedSeats: false,
 };
 
-/** A seat that is published here counts like one that is tapped. */
+/** The topic of the event bus under which a published seat counts as tapped. */
 const topic = 'seat:choosing';
 
 /** The step in which the passengers of one segment choose their seats. Its button assigns them all. */
@@ -49,7 +49,7 @@ export class SeatDesignComponent implements OnInit {
   readonly #events = inject(EventBus);
   readonly #sheets = injectSheets();
 
-  /** The seats are free then, and sold under no zone. */
+  /** Whether the seats are for the dining experience: free, and sold without a zone. */
   readonly isDining = input(false, { transform: booleanAttribute });
   readonly backButton = output<SeatStepEvent>();
 
@@ -75,7 +75,7 @@ export class SeatDesignComponent implements OnInit {
     await this.#sheets.open(sheet, { planeType: this.#segment?.planeType });
   }
 
-  /** The hub hears of every seat that was assigned, but the traveller moves on only when all were. */
+  /** Tells the hub of every assigned seat, but goes on only if all were assigned. */
   protected async saveSeat(session: SeatSegmentSession): Promise<void> {
     const outcome = await session.assign();
     if (outcome?.assigned.length) this.#pageState.publishUpdate({ status: 'seat', data: outcome.assigned });

@@ -4,13 +4,13 @@ import type { SeatSegment } from '../../travel/seats/seat-segment';
 
 /** What a host leaves for the seat selection of one segment. */
 export interface SeatStepHandover {
-  /** The segments of the journey in hand. */
+  /** The segments of the current journey. */
   seatSegmentData: SeatSegment[];
-  /** Which of them is served. It goes back to 0 when the last one is done. */
+  /** The index of the current segment. Set back to 0 after the last one. */
   indexSegment: number;
   isHaveNextFlight?: boolean;
   requestBooking: Pick<FlightSearchRequest, 'flightTypeBundlingName'>;
-  /** For dining, which serves one passenger at a time: where the others sit. */
+  /** For dining, where one passenger chooses at a time: the others' seats. */
   companionSeats?: string[];
   /** Written here: the seats of all passengers but the selected one. */
   additionalNotAvailableSeat?: string[];

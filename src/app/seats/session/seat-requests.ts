@@ -13,7 +13,7 @@ import type { SeatPolicy } from './seat-policy';
 /** A seat that was tapped for a passenger. */
 export interface SeatChoice {
   request: AssignSeatRequest & { recordLocator: string; customerNumber: string };
-  /** What the request's price is in rupiah. */
+  /** The request's price in rupiah. */
   rupiah: number;
 }
 
@@ -70,7 +70,7 @@ export function assignmentOf({ request, rupiah }: SeatChoice): SeatAssignment {
   return { ...request, price: rupiah };
 }
 
-/** The two halves of a cancellation, and what the hub is told of it. A seat without a zone has only one half. */
+/** The requests that cancel a seat and its zone, if it has one, and the record of it for the hub. */
 export function cancellation(
   { passenggerNumber: PassengerNumber, unitDesignator, ssr }: SeatPassenger,
   segment: SeatSegment,

@@ -18,8 +18,8 @@ import { assignmentOf, cancellation, choiceOf, freeZone, mapRequest, type SeatCh
 import { vacated } from './vacated';
 
 /**
- * Seats the passengers of one segment: loads its cabin, keeps their choices, assigns and cancels. Only what the
- * airline has confirmed is written into the segment. It is made in an injection context, one for each segment.
+ * Seats the passengers of one segment: loads its cabin, keeps their choices, assigns and cancels. Only what
+ * the airline has confirmed is written into the segment. Create one for each, in an injection context.
  */
 export class SeatSegmentSession {
   readonly #seats = inject(SeatService);
@@ -31,7 +31,7 @@ export class SeatSegmentSession {
   readonly #report = injectFailureReport({ silent: [] });
   readonly #action = new OneAtATime();
   #lastAction?: Promise<unknown>;
-  /** The airline won't show the cabin any more, and the traveller has been told why. */
+  /** Whether the airline refuses to show the cabin. The traveller has already been told why. */
   #isRefused = false;
 
   readonly #isLoading = signal(true);
@@ -44,12 +44,12 @@ export class SeatSegmentSession {
   readonly #paxIndex = signal(0);
   readonly #blocked = signal<string[]>([]);
   readonly #pending = signal<readonly SeatChoice[]>([]);
-  /** A new list after every change of the segment's passengers, which are no signals themselves. */
+  /** Replaced after every change of the segment's passengers, since these aren't signals. */
   readonly #assigned = signal<readonly SeatAssignment[]>([]);
 
   readonly isLoading = computed(() => this.#isLoading() || this.#isCancelling());
   readonly isCancelling = this.#isCancelling.asReadonly();
-  /** A seat is being assigned or cancelled, or the traveller is being asked. */
+  /** Whether a seat is being assigned or cancelled, or the traveller is being asked. */
   readonly isBusy = this.#action.isRunning;
   /** For the map; missing when the airline didn't answer. */
   readonly seatData = this.#seatData.asReadonly();
@@ -81,7 +81,7 @@ export class SeatSegmentSession {
     return new Map(
       this.segment.passenggers.flatMap((passenger, index) => {
         const seat = chosen[index]!.names[0] ?? passenger.unitDesignator;
-        // Not a choice that a stranger was quicker to take.
+        // Leaves out a choice that somebody else has taken in the meantime.
         return seat && this.#availability(seat) ? [[seat, fullName(passenger)] as const] : [];
       }),
     );
@@ -96,7 +96,7 @@ export class SeatSegmentSession {
     return freeZone(this.segment, this.policy);
   }
 
-  /** Asks for the cabin as it is now. */
+  /** Loads the cabin as it is now. */
   async load(): Promise<void> {
     this.#isLoading.set(true);
     const request = mapRequest(this.segment, this.policy, this.#currency.shownCurrency);
@@ -135,13 +135,13 @@ export class SeatSegmentSession {
     );
     if (!this.policy.assignsAtOnce) return;
     await this.assign();
-    // There is no button that would send a refused choice again.
+    // Drops a refused choice: this flow has no button to send it again.
     this.#pending.set([]);
   }
 
   /**
-   * Assigns the choices that wait, one after another. Those that fail go on waiting, and the traveller is told why.
-   * Answers nothing while something else is going on.
+   * Assigns the waiting choices one after another. Those that fail go on waiting, and the traveller is told
+   * why. Resolves to undefined while another action is running.
    */
   assign(): Promise<{ assigned: SeatAssignment[]; isComplete: boolean } | undefined> {
     return this.#run(async () => {
@@ -161,7 +161,7 @@ export class SeatSegmentSession {
     });
   }
 
-  /** Asks, and then takes away a passenger's choice; where none waits, the seat on the booking. */
+  /** After a confirmation, removes a passenger's waiting choice, or else the seat on the booking. */
   async remove(index: number): Promise<void> {
     await this.#run(async () => {
       this.select(index);
@@ -177,17 +177,17 @@ export class SeatSegmentSession {
     });
   }
 
-  /** Makes a new map, without the mark on a tapped seat that nobody wants any more. */
+  /** Renders a new map, without the mark on a tapped seat that was given up. */
   unmark(): void {
     this.#seatData.update((data) => data && { ...data });
   }
 
-  /** Takes away a passenger's seat on the booking without asking. */
+  /** Cancels a passenger's seat on the booking without asking. */
   async cancel(index: number): Promise<void> {
     await this.#run(() => this.#cancel(index));
   }
 
-  /** For when the screen has gone: the hub is told of a seat that was still on its way. */
+  /** Call it when the screen is gone: it tells the hub of a seat that was still being assigned. */
   async end(): Promise<void> {
     if (!this.isBusy()) return;
     await Promise.allSettled([this.#lastAction]);
@@ -198,7 +198,7 @@ export class SeatSegmentSession {
     return this.#action.run(() => (this.#lastAction = action()));
   }
 
-  /** Answers with the choices that the airline doesn't hold, and why. */
+  /** Resolves to the choices that the airline doesn't hold, with their failures. */
   async #send(choices: readonly SeatChoice[]): Promise<Map<SeatChoice, unknown>> {
     const heldBefore = this.segment.passenggers.map(({ unitDesignator }) => unitDesignator);
     const failures = new Map<SeatChoice, unknown>();
@@ -208,7 +208,7 @@ export class SeatSegmentSession {
     }
     if (!failures.size) return failures;
 
-    // The cabin shows who was quicker, and whether only the answer was lost.
+    // The cabin shows whether somebody else has the seat, or only the answer was lost.
     await this.load();
     for (const choice of failures.keys()) {
       const seat = choice.request.unitDesignator;
@@ -226,8 +226,8 @@ export class SeatSegmentSession {
       // The old cabin would go on blocking the seat. The new one also tells whether only the answer was lost.
       await this.load();
       if (isFailure(answer) && this.#availability(seat.UnitDesignator) !== 'Open') return this.#tell(answer);
-      // A seat that stays keeps its zone, and what came with that. A zone that outlives its seat costs nothing, and
-      // keeps nobody from another.
+      // Only now, since a seat that stays needs its zone. If this fails, the zone that is left costs nothing,
+      // and doesn't prevent another.
       if (this.policy.cancelsZone && zone)
         await firstValueFrom(this.#addOns.CancelSsr(zone).pipe(failureAsValue()));
     } finally {
@@ -236,7 +236,7 @@ export class SeatSegmentSession {
 
     this.#write(record);
     const ref = this.segment.departure + this.segment.arrival;
-    // The flow that reports its seats in one list at the end makes no exception here.
+    // Flows that assign at once always report a list.
     const data = this.policy.assignsAtOnce ? [record] : record;
     this.#pageState.publishUpdate({ status: 'seat', data, ref });
   }

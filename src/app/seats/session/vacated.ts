@@ -1,8 +1,8 @@
 import type { SeatData } from '../../travel/seats/seat-segment';
 
 /**
- * The cabin after a passenger has moved away from a seat. One that was the booking's when the cabin was read would
- * go on looking taken; with any other the answer is the same record, so that no new map is drawn.
+ * Returns the cabin after a passenger has left a seat, which would go on looking taken if the booking held it
+ * when the cabin was read. For any other seat, returns the same record, so that no new map is rendered.
  */
 export function vacated(data: SeatData, designator?: string | null): SeatData {
   const seatIn = ({ equipmentInfos }: Pick<SeatData, 'equipmentInfos'>) =>

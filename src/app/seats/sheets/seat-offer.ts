@@ -12,8 +12,8 @@ function referencePrice(row: number): number {
 }
 
 /**
- * The price that the confirmation names, and what is taken off it, in rupiah. Companies and the premium class see
- * the plain fee. A discount below zero is not one to show.
+ * The price in the confirmation and its discount, in rupiah. Companies and the premium class see the plain
+ * fee. A negative discount must not be shown.
  */
 export function seatOffer(seat: SeatMapSeat, wantsPlain: boolean): { price: number; discountSeat: number } {
   const fee = chargeOf(seat).amount;

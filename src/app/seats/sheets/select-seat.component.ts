@@ -16,7 +16,7 @@ import { seatOutline } from '../seat-icon';
 import { ExitRowRuleComponent } from '../map/exit-row-rule.component';
 import { rowOf, seatOffer } from './seat-offer';
 
-/** One seat before it is taken; open it with the class "fitted". The role "confirm" comes with the seat. */
+/** Asks to confirm one seat. Open it with the class "fitted". Closes with "confirm" and the seat. */
 @Component({
   selector: 'app-select-seat',
   imports: [
@@ -38,7 +38,7 @@ export class SelectSeatComponent {
 
   readonly seat = input.required<SeatMapSeat>();
   readonly planeType = input<string>();
-  /** Names the bare fee, and has an icon to close it. */
+  /** Whether to show the plain fee, and an icon to close the sheet. */
   readonly isPlain = input(false);
 
   protected readonly offer = computed(() =>

@@ -39,7 +39,7 @@ export class CountdownTimer {
     this._start.next();
   }
 
-  /** Asks the clock at every tick: a phone that slept has not had more time. */
+  /** Reads the clock at every tick, since timers may stop while a phone sleeps. */
   #count() {
     return defer(() => {
       const end = clock.now().getTime() + this.#total * 1000;

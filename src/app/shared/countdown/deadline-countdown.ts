@@ -2,12 +2,12 @@ import { DestroyRef, Directive, effect, inject, input, signal } from '@angular/c
 import { clock } from '../../core/dates/clock';
 import { Logger } from '../../core/log/logger';
 
-/** The time left until a deadline, drawn anew every second until it is 0. How it reads is the widget's own. */
+/** The time left until a deadline, updated every second until it is 0. Each widget has its own format. */
 @Directive({ host: { role: 'timer' } })
 export abstract class DeadlineCountdown {
   /** The instant in milliseconds, also as a text. */
   readonly time = input(0, { transform: wholeNumber });
-  /** Milliseconds between two looks at the clock. */
+  /** Milliseconds between two updates. */
   readonly timing = input(1000, { transform: wholeNumber });
 
   protected readonly secondsLeft = signal(0);

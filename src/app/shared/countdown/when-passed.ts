@@ -2,14 +2,14 @@ import { effect } from '@angular/core';
 import { clock } from '../../core/dates/clock';
 
 /**
- * So long after a deadline it is over for the airline too, which writes it without the fraction of its last second.
- * The later calls are for a phone that had no connection, or whose clock is ahead.
+ * Milliseconds after a deadline. The airline omits the fraction of its last second, so the deadline may be up
+ * to a second later. The further calls are for a phone that had no connection, or whose clock is fast.
  */
 const delays = [1000, 60_000, 600_000];
 
 /**
- * Calls when a deadline, in milliseconds, has passed while its asker is on screen, and twice more while the asker still
- * has that deadline. Asks the clock at every tick: a phone that slept has not had more time.
+ * Calls `then` when a deadline, in milliseconds, passes while the caller is on screen, and twice more if the
+ * deadline is still the same. Reads the clock at every tick, since timers may stop while a phone sleeps.
  */
 export function whenPassed(deadline: () => number | undefined, then: () => void): void {
   effect((onCleanup) => {

@@ -73,7 +73,7 @@ export class CountryListComponent {
     addIcons({ airplane });
   }
 
-  /** Drawing 241 rows would make the sheet stutter on its way up. */
+  /** Before, rendering the 241 rows would make the opening sheet stutter. */
   ionViewDidEnter(): void {
     this.isLoading.set(false);
   }

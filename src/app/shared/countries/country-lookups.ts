@@ -1,6 +1,6 @@
 import { type Country, CountryList } from './country-list';
 
-// Each answers with the empty text where the table has no such row.
+// These return the empty text if the table has no such row.
 
 export function getCountryName(code: string | null | undefined): string {
   return CountryList.find((country) => country.code === code?.toUpperCase())?.name ?? '';

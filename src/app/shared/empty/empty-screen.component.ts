@@ -37,7 +37,7 @@ export class EmptyScreenComponent implements OnInit {
   readonly bc = input<string>();
   readonly getBookingData = input<BookingRecord>();
   readonly journeyStationDetailItem = input<readonly JourneyStationDetail[]>([]);
-  /** Hosts hand over the sum of the booking; what the widget shows of it comes from `getBookingData`. */
+  /** Not used: the widget takes all data of the booking from `getBookingData`. */
   readonly bookingSummary = input<object>({ bookingInfo: {}, priceInfoDetail: null });
   readonly buttonEmpty = output<{ type: string; from: string }>();
   /** For `EmptyScreenWays`, which knows where each leads. */

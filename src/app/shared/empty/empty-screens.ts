@@ -4,7 +4,7 @@ import { PageTypeEnum } from '../../core/constants/enums';
 /** What the button of an empty screen does. */
 export type EmptyScreenAction = 'book' | 'pay' | 'itinerary' | 'home' | 'status' | 'find';
 
-/** The traveller wants to leave an empty screen, with what it knew of the booking. */
+/** Emitted by the button of an empty screen, with what the screen knows about the booking. */
 export interface WayOut {
   action: Exclude<EmptyScreenAction, 'find'>;
   bc?: string;
@@ -46,7 +46,7 @@ function checkInRefused(reason: string): EmptyScreen {
   return { ...pictures.checkInRefused, title: [`${text}.line1`, `${text}.line2`], message: `${text}.line3` };
 }
 
-/** `PROCESS_PAYMENT_STATUS` is missing here: it has a form of its own. */
+/** Without `PROCESS_PAYMENT_STATUS`, which has a component of its own. */
 export const emptyScreens: Partial<Record<PageTypeEnum, EmptyScreen>> = {
   [PageTypeEnum.UPCOMING]: {
     title: 'template.empty.upcoming.label.line1',

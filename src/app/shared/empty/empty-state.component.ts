@@ -3,8 +3,8 @@ import { IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 
 /**
- * What stands where there is nothing to show, or where something failed: a picture, what it is, and what to do
- * next. The action, usually one `ion-button`, is placed inside.
+ * Shown where there is no content, or where something has failed: a picture, the reason, and advice. The
+ * action, usually one `ion-button`, is placed inside.
  */
 @Component({
   selector: 'app-empty-state',
@@ -15,9 +15,9 @@ import { PictureComponent } from '../picture.component';
 export class EmptyStateComponent {
   readonly heading = input.required<string>();
   readonly message = input<string>();
-  /** A picture of the asset store in place of the flight that leads nowhere. */
+  /** A picture of the asset store, in place of the usual one. */
   readonly picture = input<string>();
   readonly pictureAlt = input('');
-  /** Or an icon, by its name; whoever names it adds it. */
+  /** Or the name of an icon, which the caller must add with `addIcons`. */
   readonly icon = input<string>();
 }

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyStateComponent } from './empty-state.component';
 
-/** Stands in the place of something that didn't arrive, and offers to ask again. Other ways on are placed inside. */
+/** Shown in place of something that couldn't be loaded, to try again. Other actions can be placed inside. */
 @Component({
   selector: 'app-load-failed',
   imports: [EmptyStateComponent, IonButton, TranslatePipe],
@@ -14,7 +14,7 @@ import { EmptyStateComponent } from './empty-state.component';
     </app-empty-state>
   `,
   styles: `
-    /* What stands inside brings its own room, as in every empty card. */
+    /* The content has its own padding, as in every empty card. */
     :host {
       padding: 0;
     }

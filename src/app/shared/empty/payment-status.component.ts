@@ -4,14 +4,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageHeaderComponent } from '../header/page-header.component';
 import { PriceComponent } from '../price.component';
 
-/** As much of a booking's record as the panel shows. Hotels and memberships have no more. */
+/** The part of a booking's record that the panel shows. Hotels and memberships have no more. */
 export interface PendingBooking {
   bookingInfo: {
     booking: { recordLocator?: string; numericRecordLocator?: string; bookingSum?: { balanceDue?: number } };
   };
 }
 
-/** The booking whose payment is still on its way, with what the bank asks for. */
+/** A booking whose payment hasn't arrived yet, with the numbers that the bank asks for. */
 @Component({
   selector: 'app-payment-status',
   imports: [IonButton, PageHeaderComponent, PriceComponent, TranslatePipe],
@@ -22,8 +22,8 @@ export class PaymentStatusComponent {
   readonly booking = input<PendingBooking>();
   /** Of the amount, if that isn't rupiah. */
   readonly currency = input<string>();
-  /** Until then, what is placed inside comes first. */
+  /** If false, the main action is in the content, and the button for the itinerary is less prominent. */
   readonly isUnderWay = input(true);
-  /** The traveller asks for the booking's itinerary. */
+  /** Emitted when the traveller wants to see the booking's itinerary. */
   readonly opened = output<void>();
 }

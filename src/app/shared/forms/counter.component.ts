@@ -5,8 +5,8 @@ import remove from 'ionicons/svg/remove.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../icon/icon.component';
 
 /**
- * How many of something, with a button for one less and one for one more. What is counted stands inside. A button
- * that would pass a limit only looks so: it keeps the keyboard's focus, and the host may say why it does nothing.
+ * A count, with buttons for one less and one more. What is counted is placed inside. At a limit, a button
+ * only looks disabled: it keeps the focus, and the host may tell why it does nothing.
  */
 @Component({
   selector: 'app-counter',

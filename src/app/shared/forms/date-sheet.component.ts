@@ -7,10 +7,10 @@ import { PageHeaderComponent } from '../header/page-header.component';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { I18nService } from '../../core/texts/i18n.service';
 
-/** Where the wheels stand for somebody who hasn't chosen yet. */
+/** The age, in years, with which the wheels start if no day is chosen yet. */
 const likelyAge = 30;
 
-/** A sheet with wheels for a day, by default one in the past. It closes with the role "confirm" and the day, "YYYY-MM-DD". */
+/** A sheet to choose a day, up to today by default. Closes with "confirm" and the day as "YYYY-MM-DD". */
 @Component({
   selector: 'app-date-sheet',
   imports: [IonButton, IonDatetime, PageHeaderComponent, TranslatePipe],
@@ -57,7 +57,7 @@ export class DateSheetComponent {
     () => this.day() || dateTostring(dateAdd(getNowDate(), -likelyAge, 'year')),
   );
 
-  /** The kit adds a time. */
+  /** Ionic appends a time. */
   protected choose(day: string | string[] | null | undefined): void {
     this.chosen.set(String(day).slice(0, 10));
   }

@@ -2,7 +2,7 @@ import { computed, inject, type Signal } from '@angular/core';
 import type { ReadonlyFieldState } from '@angular/forms/signals';
 import { TranslateService } from '@ngx-translate/core';
 
-/** What is said about a broken rule that brings no text of its own. */
+/** The messages of rules that have no text of their own. */
 const faultTexts: Partial<Record<string, string>> = {
   required: 'validation.required',
   email: 'validation.invalid2.username',

@@ -2,7 +2,7 @@ import { Directive, effect, ElementRef, inject, input } from '@angular/core';
 import { FORM_FIELD } from '@angular/forms/signals';
 import { injectFieldTexts } from './field-texts';
 
-/** Gives a field of the control kit its name, and says what is wrong with it once the traveller has left it. */
+/** Gives an Ionic field its label, and shows what is wrong with it once the traveller has left it. */
 @Directive({
   selector: '[appField]',
   host: {
@@ -10,9 +10,9 @@ import { injectFieldTexts } from './field-texts';
     fill: 'outline',
     '[attr.label]': 'texts.name()',
     '[attr.error-text]': 'texts.faults() || null',
-    // On a select, this ends the list of its options.
+    // On a select, the button that closes the list of options.
     '[attr.cancel-text]': 'texts.cancel()',
-    // The kit reads the classes that begin with "ion-", and makes them anew from the others on every change.
+    // Ionic reads the "ion-" classes, but on every change it recreates them from the others.
     '[class.ng-touched]': 'state().touched()',
     '[class.ion-touched]': 'state().touched()',
     '[class.ng-invalid]': 'state().invalid()',
@@ -22,7 +22,7 @@ import { injectFieldTexts } from './field-texts';
 export class FieldDirective {
   /** The key of the field's name. */
   readonly nameKey = input.required<string>({ alias: 'appField' });
-  /** The key of what its faults call it, where the name is a request like "Enter new password". */
+  /** The key of its name in error messages, if the label is a request like "Enter new password". */
   readonly called = input('');
 
   protected readonly state = inject(FORM_FIELD, { self: true }).state;
@@ -30,7 +30,7 @@ export class FieldDirective {
 
   constructor() {
     const { nativeElement: field } = inject<ElementRef<Partial<HTMLIonSelectElement>>>(ElementRef);
-    // The kit gives the list of a select's options no name by itself.
+    // Ionic doesn't label the list of a select's options.
     if (field.localName === 'ion-select')
       effect(() => (field.interfaceOptions = { header: this.texts.name().replace(/ \*$/, '') }));
   }

@@ -3,8 +3,8 @@ import { FormRoot } from '@angular/forms/signals';
 import { showFaults } from './show-faults';
 
 /**
- * A form that is sent only when nothing is missing. Until then, the enter key does what its submit button does: it
- * leads to the first field that isn't right yet, and shows what is wrong with it.
+ * A form that is sent only when it is valid. Until then, the enter key does the same as the submit button: it
+ * focuses the first invalid field, and shows what is wrong.
  */
 @Directive({
   selector: 'form[appForm]',

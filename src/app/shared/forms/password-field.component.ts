@@ -24,7 +24,7 @@ import { FieldDirective } from './field.directive';
       @if (hasLock()) {
         <app-icon slot="start" class="muted" name="lock-closed-outline" />
       }
-      <!-- The kit names it in English. -->
+      <!-- Ionic labels it in English. -->
       <ion-input-password-toggle slot="end" lang="en" />
     </ion-input>
   `,
@@ -33,13 +33,13 @@ import { FieldDirective } from './field.directive';
       --ion-color-primary: var(--ink-2);
       margin-inline: 0 -10px !important;
     }
-    /* The kit keeps the button inside to itself. A pointer leaves the focus in the field. */
+    /* The button is in Ionic's shadow DOM. A pointer leaves the focus in the field. */
     ion-input-password-toggle:focus-within {
       border-radius: 50%;
       outline: 2px solid var(--green-700);
       outline-offset: -2px;
     }
-    /* Between a lock and an eye, a sentence just fits. */
+    /* Leaves just enough room for a sentence between the lock and the eye. */
     app-icon {
       margin-inline-end: 10px !important;
     }
@@ -50,7 +50,7 @@ import { FieldDirective } from './field.directive';
 })
 export class PasswordFieldComponent {
   readonly field = input.required<FieldTree<string>>();
-  /** The keys of the field's name, of what its faults call it if not that, and of what it says while it is empty. */
+  /** The keys of the field's label, of its name in error messages if that differs, and of its placeholder. */
   readonly name = input.required<string>();
   readonly called = input('');
   readonly hint = input('');

@@ -1,8 +1,8 @@
 import { ApplicationRef, Directive, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
 
 /**
- * Around a button that leads on only once nothing is missing. Until then it looks disabled and says so, but takes the
- * focus and the press of a key or a finger: that is the moment to say what is missing.
+ * Wraps a button that works only once nothing is missing. Until then, it looks disabled and is announced as
+ * such, but can be focused and pressed: that is the moment to tell what is missing.
  */
 @Directive({
   selector: '[appRefused]',
@@ -12,16 +12,16 @@ import { ApplicationRef, Directive, ElementRef, inject, input, linkedSignal, out
 export class RefusedDirective {
   /** Whether something is missing. */
   readonly appRefused = input(false);
-  /** The button was pressed all the same. */
+  /** Emitted when the button is pressed all the same. */
   readonly refused = output();
 
-  /** Somebody has tried since something is missing. */
+  /** Whether the button was pressed since something is missing. */
   readonly wasTried = linkedSignal({ source: this.appRefused, computation: () => false });
 
   constructor() {
     const app = inject(ApplicationRef);
     const refuse = (press: Event) => {
-      // The last tick or letter may just have come, and isn't drawn yet.
+      // `appRefused` may not reflect the last tick or letter yet.
       app.tick();
       if (!this.appRefused()) return;
       press.preventDefault();
@@ -29,7 +29,7 @@ export class RefusedDirective {
       this.wasTried.set(true);
       this.refused.emit();
     };
-    // On the press's way down: the button itself never hears of it.
+    // In the capture phase, so that the button itself doesn't get the click.
     inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener('click', refuse, true);
   }
 }

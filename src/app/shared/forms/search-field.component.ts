@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import searchOutline from 'ionicons/svg/search-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../icon/icon.component';
 
-/** The box that narrows a list. */
+/** The field that filters a list. */
 @Component({
   selector: 'app-search-field',
   imports: [IconComponent, TranslatePipe],
@@ -36,7 +36,7 @@ export class SearchFieldComponent {
     addIcons({ searchOutline });
   }
 
-  /** Not every browser does so by itself. Only the next press closes the sheet around it. */
+  /** Not every browser does this by itself. Only a second press closes the sheet around the field. */
   protected clear(box: HTMLInputElement, press: Event): void {
     if (!box.value) return;
     press.preventDefault();

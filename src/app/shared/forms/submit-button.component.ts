@@ -4,7 +4,7 @@ import { FormDirective } from './form.directive';
 import { RefusedDirective } from './refused.directive';
 import { showFaults } from './show-faults';
 
-/** Sends its form, once at a time, when everything is there. */
+/** Submits its form if it is valid, and otherwise shows what is wrong. */
 @Component({
   selector: 'app-submit-button',
   imports: [IonButton, RefusedDirective],

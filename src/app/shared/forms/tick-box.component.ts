@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 let count = 0;
 
-/** A box that may have to be ticked: who tries to go on without it reads why not. */
+/** A checkbox that may be required: it shows an error if the traveller tries to go on without it. */
 @Component({
   selector: 'app-tick-box',
   imports: [IonCheckbox, TranslatePipe],
@@ -20,7 +20,7 @@ let count = 0;
     >
       <ng-content />
     </ion-checkbox>
-    <!-- They end the box's sentence, and can be pressed without ticking it. -->
+    <!-- Links at the end of the box's text, which don't tick it. -->
     <ng-content select="[slot=links]" />
     <span class="error" role="alert" [id]="id">{{ fault() && (fault() | translate) }}</span>
   `,
@@ -28,7 +28,7 @@ let count = 0;
     :host {
       display: block;
     }
-    /* Under the words of the box. */
+    /* Aligned with the text of the box. */
     .error {
       display: block;
       padding-inline-start: 34px;

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { PictureComponent } from '../picture.component';
 
-/** The airline's picture, and what the app has itself where that can't be had. */
+/** The airline's pictures, each with the app's own as a fallback. */
 const pictures = {
   safety: ['public/assets/imgs/crestline/5starCovid.png', '/pictures/award-safety.svg'],
   airline: ['public/assets/imgs/home/header/skytrx.png', '/pictures/award-airline.svg'],
@@ -56,7 +56,7 @@ export const usualAwards: readonly Award[] = ['safety', 'airline'];
       gap: var(--s2);
       margin-inline-start: auto;
     }
-    /* Their colours are lost on the green. */
+    /* A white background, since their colours would be hard to see on green. */
     .plate {
       padding: 3px var(--s2);
       border-radius: var(--r-chip);
@@ -73,7 +73,7 @@ export const usualAwards: readonly Award[] = ['safety', 'airline'];
 })
 export class BrandComponent {
   readonly awards = input(usualAwards);
-  /** For a green ground, on which the logo's own green is lost: the name alone, and the awards on white. */
+  /** For a green background, which would hide the logo: shows only the name, and the awards on white. */
   readonly light = input(false, { transform: booleanAttribute });
 
   protected readonly pictures = pictures;

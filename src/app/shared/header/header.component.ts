@@ -9,7 +9,7 @@ import { PageHeaderComponent } from './page-header.component';
 import { COUNT_SOURCES, passengerCounts } from './passenger-counts';
 import { PriceDetail } from './price-detail.service';
 
-/** The header of the airline's own pages; on the steps of a booking with what it costs and for whom. */
+/** The header of the airline's own pages, with price and passengers on the steps of a booking. */
 @Component({
   selector: 'app-header',
   imports: [IconComponent, PageHeaderComponent, PriceComponent, TranslatePipe],
@@ -28,18 +28,18 @@ export class HeaderComponent {
   readonly isShowPrice = input(false, { transform: booleanAttribute });
   /** In the currency that the traveller sees; missing while it isn't known. */
   readonly totalPrice = input<number>();
-  /** Where that is another one. */
+  /** The currency of the total, if it isn't the traveller's. */
   readonly currency = input<string>();
   /** Whether the total opens its details. */
   readonly isShowIconCaretDown = input(false, { transform: booleanAttribute });
-  /** Leaving the page is the page's own business. */
+  /** The page itself must go back. */
   readonly backButtonEmitter = output<void>();
 
   constructor() {
     addIcons({ caretDown, documentTextOutline });
   }
 
-  /** Read anew at every redraw: other screens change the hand-over while this page is kept. */
+  /** A getter, not a signal: other pages change the hand-over while this one is kept. */
   protected get passengers(): string {
     const { adults, children, infants } = passengerCounts(this.#pageState.peek(COUNT_SOURCES));
     return [adults, children, infants].filter(Boolean).join(' ');

@@ -22,16 +22,16 @@ export class PageHeaderComponent {
 
   /** A translation key, or a text as it is. */
   readonly pageTitle = input<string>('');
-  /** Of a title that is no key. Null if the page has translated it. */
+  /** The language of a title that isn't a key. Null if the page has translated it. */
   readonly titleLang = input<string | null>('en');
   readonly subtitle = input<string>('');
   /** The steps of the flow that the page belongs to, in place of a subtitle. */
   readonly trail = input<readonly BreadCrumb[]>();
   /** Sheets are closed, pages are left. */
   readonly leave = input<'back' | 'close' | 'none'>('back');
-  /** The address to go to. Without it the page itself answers `back`. */
+  /** The address that "back" leads to. Without it, the page itself must handle `back`. */
   readonly backTo = input<string>();
-  /** Phones show the airline's logo, too. A desk has it on every page, and on no sheet. */
+  /** Shows the airline's logo on phones, too. Wide screens have it on every page, but on no sheet. */
   readonly isBranded = input(false, { transform: booleanAttribute });
   readonly awards = input(usualAwards);
   readonly back = output<void>();

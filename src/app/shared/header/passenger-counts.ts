@@ -1,6 +1,6 @@
 import { Handover } from '../../core/page-state/handover';
 
-/** The hand-overs that know how many travel. The first that is there answers for all, even with zeros. */
+/** The hand-overs with the number of passengers. Only the first that exists counts, even with zeros. */
 interface CountSources {
   requestBooking?: { Adult?: number; Child?: number; Infant?: number };
   dataForCc?: { adtCount?: number; chdCount?: number; infCount?: number };

@@ -2,7 +2,7 @@ import { InjectionToken, type Type } from '@angular/core';
 import type { BookingRecord, StationDetailsResponse } from 'contract/reservation';
 import type { Observable } from 'rxjs';
 
-/** What a header needs to show the prices behind its total. Shared widgets know no feature: the shell provides it. */
+/** What a header needs to show price details. The shell provides it, as shared code can't import features. */
 export interface PriceDetailSource {
   client: Type<{
     getBookingFromState(signature: string): Observable<BookingRecord>;
@@ -11,5 +11,5 @@ export interface PriceDetailSource {
   sheet: Type<unknown>;
 }
 
-/** Fetched with the first tap. In a file of its own, since the first load needs this much and no more. */
+/** Loaded with the first tap. In a separate file, so that the first load contains nothing else of it. */
 export const PRICE_DETAIL = new InjectionToken<() => Promise<PriceDetailSource>>('price detail');

@@ -10,7 +10,7 @@ import { injectSheets } from '../../core/overlays/sheets';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { PRICE_DETAIL, type PriceDetailSource } from './price-detail-source';
 
-/** What a payment page or one of its steps has of the purchase. */
+/** What is read here from the hand-over of a payment page, or of one of its steps. */
 interface Paying {
   requestBooking?: { Signature: string };
   dataSsr?: { Signature: string };
@@ -20,7 +20,7 @@ interface Paying {
 
 const PAYING = new Handover<Paying>([]);
 
-/** Opens the prices of the booking that is being paid. Each header has its own. */
+/** Opens the price details of the booking that is being paid. Each header has its own instance. */
 @Injectable()
 export class PriceDetail {
   readonly #source = inject(PRICE_DETAIL, { optional: true });
@@ -30,11 +30,11 @@ export class PriceDetail {
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #header = inject(DestroyRef);
-  // Of an ended session the request chain has spoken already.
+  // The request chain has already told the traveller of an ended session.
   readonly #report = injectFailureReport({ silent: [401], text: () => 'header.price_detail.failed' });
   readonly #once = new OneAtATime();
 
-  /** Until the sheet has closed, further taps ask for nothing. */
+  /** Further taps are ignored until the sheet has closed. */
   open(): Promise<void> {
     return this.#once.run(() => this.#show());
   }
@@ -42,7 +42,7 @@ export class PriceDetail {
   async #show(): Promise<void> {
     if (!this.#source) return;
     const uncover = this.#overlays.cover('Please wait...', 500);
-    // Until the cover is there the traveller can leave: neither it nor the sheet belongs on the next page.
+    // Before the cover appears, the traveller can leave. Then neither it nor the sheet may open.
     const forget = this.#header.onDestroy(uncover);
     try {
       const { client, sheet } = await this.#source();
@@ -57,7 +57,7 @@ export class PriceDetail {
     }
   }
 
-  /** The sheet's inputs. The stations are asked for once the booking is there: both read the same session. */
+  /** Loads the sheet's inputs. The calls follow each other, since both read the same session. */
   async #load(client: InstanceType<PriceDetailSource['client']>): Promise<Record<string, unknown>> {
     const paying = this.#pageState.peek(PAYING);
     const { requestBooking, dataSsr, trailMilesSummary } = paying.paymentStorage ?? paying;

@@ -45,7 +45,7 @@ export class TitleBreadcrumbsComponent implements OnInit {
     addIcons({ arrowForwardCircleOutline });
   }
 
-  /** The title is the one that the step began with. */
+  /** Sets the title once. Later changes of the input are ignored. */
   ngOnInit(): void {
     const title = this.title();
     this.titleBreadcrumbs.set(title && (this.#translate.instant(title) as string));

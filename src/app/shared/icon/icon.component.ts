@@ -3,8 +3,8 @@ import { Component, effect, ElementRef, inject, input, ViewEncapsulation } from 
 const drawings = new Map<string, string>();
 
 /**
- * Makes icons known by name: `{ homeOutline }` draws `<app-icon name="home-outline" />`. Each icon is imported as
- * the text of its own file, so that a page loads just the icons that it shows:
+ * Registers icons by name: `{ homeOutline }` is drawn by `<app-icon name="home-outline" />`. Each icon is
+ * imported as the text of its own file, so that a page loads just the icons that it shows:
  *
  *     import homeOutline from 'ionicons/svg/home-outline.svg' with { loader: 'text' };
  */
@@ -16,7 +16,7 @@ export function addIcons(icons: Record<string, string>): void {
     );
 }
 
-/** A decorative icon, a little larger than the text around it and of its colour. Words beside it say what it means. */
+/** A decorative icon, in the colour of the text around it, which must also say what the icon means. */
 @Component({
   selector: 'app-icon',
   template: '',

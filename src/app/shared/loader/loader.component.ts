@@ -2,7 +2,7 @@ import { booleanAttribute, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
 
-/** What a screen shows while it waits: a small spinner with a word, or the shape of the page that is coming. */
+/** Shown while a screen is loading: a small spinner with a text, or a placeholder for the page. */
 @Component({
   selector: 'app-comps-loader',
   imports: [SkeletonComponent, TranslatePipe],
@@ -24,7 +24,7 @@ import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
     }
   `,
   styles: `
-    /* Above the shape of a page, the word is its first card. */
+    /* Above a page's placeholder, the text looks like the first card. */
     .row:not(:last-child) {
       margin-bottom: var(--s4);
       padding: var(--s4);
@@ -44,7 +44,7 @@ import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
 export class LoaderComponent {
   readonly isLoading = input(false, { transform: booleanAttribute });
   readonly message = input<string>();
-  /** "grey3" for a spinner that stands quietly among other things. */
+  /** "grey3" for an inconspicuous spinner beside other content. */
   readonly color = input<'primary' | 'grey3'>('primary');
   readonly page = input<SkeletonKind>();
 }

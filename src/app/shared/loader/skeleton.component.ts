@@ -4,7 +4,7 @@ import { PictureComponent } from '../picture.component';
 export type SkeletonKind =
   'SCHEDULE_PAGE' | 'ONE_LIST' | 'ON_PROCESS' | 'PROCESS_COMPLETE' | 'VALESPORT_HOME' | 'REDEEM_LIST';
 
-/** The shape of a page that is on its way, in grey. */
+/** A grey placeholder with the shape of the page that is loading. */
 @Component({
   selector: 'app-skeleton',
   imports: [PictureComponent],

@@ -23,7 +23,7 @@ export interface PaxHeaderChoice {
   isAssign?: boolean;
 }
 
-/** The header of the add-on pages that work passenger by passenger. The page owns all data and answers the taps. */
+/** The header of add-on pages that serve one passenger after another. The page owns all data. */
 @Component({
   selector: 'app-mmbheader-pax',
   imports: [PassengerHeaderComponent, PassengerStripComponent],
@@ -42,13 +42,13 @@ export interface PaxHeaderChoice {
 export class MmbHeaderPaxComponent {
   readonly #isMember = injectIsMember();
 
-  /** A change shows when it comes in a new record. */
+  /** Changes within the record aren't detected: set a new one. */
   readonly dataHeader = input.required<PaxHeaderData>();
   readonly selectedJourney = input<{ flightNo: string; aircraftType: string }>();
   /** Hides the icons that remove a choice. */
   readonly isLoading = input(false);
   readonly paxIndex = input(0);
-  /** What the member's tier grants: percent, or kilograms where `isBaggage` says so. */
+  /** The benefit of the member's tier, in percent, or in kilograms if `isBaggage` is set. */
   readonly benefitValue = input(0);
   readonly isBaggage = input(false);
 

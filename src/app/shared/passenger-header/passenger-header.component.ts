@@ -21,7 +21,7 @@ export function flightHeading(
   return { flightNo, product: product ?? '', segment, aircraft };
 }
 
-/** The top of a page that serves one flight passenger by passenger: the way out, the flight, and the strip inside it. */
+/** The header of an add-on page: the way out, and the flight. The passengers' strip is placed inside. */
 @Component({
   selector: 'app-passenger-header',
   imports: [PageHeaderComponent],

@@ -20,11 +20,11 @@ export interface PassengerTab {
   choice: string;
   /** Rupiah. Without it the tab has no line for a price. */
   price?: number | null;
-  /** Whoever names an icon adds it. */
+  /** The name of an icon, which the caller must add with `addIcons`. */
   icon?: string;
   /** In place of an icon: a path in the asset store. */
   logo?: string;
-  /** A `name` is set smaller than a seat or a weight; `nothing` says in grey that there is no choice. */
+  /** A `name` is smaller than a seat or a weight; `nothing` tells in grey that there is no choice. */
   kind?: 'name' | 'nothing';
   isRemovable?: boolean;
   /** Something that the passenger has and that can't be changed here. */
@@ -44,7 +44,7 @@ export interface PassengerTab {
 export class PassengerStripComponent implements OnChanges {
   readonly tabs = input.required<readonly PassengerTab[]>();
   readonly selected = input.required<number>();
-  /** Both tell the position of the tab. */
+  /** Both emit the tab's index. */
   readonly tapped = output<number>();
   readonly removed = output<number>();
 
@@ -54,7 +54,7 @@ export class PassengerStripComponent implements OnChanges {
     addIcons({ closeCircle });
   }
 
-  /** The selected tab moves to the middle: with its neighbours in sight, a mouse gets through a large party too. */
+  /** Scrolls the selected tab to the middle, so that its neighbours can be clicked with a mouse, too. */
   ngOnChanges({ selected }: SimpleChanges): void {
     if (!selected || selected.firstChange) return;
     const tab = this.items()[this.selected()]?.nativeElement;

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { SignOut } from '../../core/session/sign-out.service';
 
-/** The alerts that end in the same way on many screens. */
+/** Alerts that many screens have in common. */
 @Injectable({ providedIn: 'root' })
 export class AlertComponent {
   readonly #overlays = inject(Overlays);

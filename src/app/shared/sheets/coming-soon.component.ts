@@ -17,7 +17,7 @@ const pictures: Record<string, string | undefined> = {
 };
 const transport = 'public/assets/comingsoon/Transport-cs.svg';
 
-/** The answer to a menu entry whose service doesn't exist yet. */
+/** Opened by a menu entry whose service doesn't exist yet. */
 @Component({
   selector: 'app-comingsoon',
   imports: [IonButton, IconComponent, PictureComponent, TranslatePipe],

@@ -15,7 +15,7 @@ import { addIcons, IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 import { SheetHandleComponent } from './sheet-handle.component';
 
-// A text of these tables is a key, or shows as it is written.
+// Each text of these tables may be a key.
 const titles = {
   PHOTO_SOURCE: 'Select Image',
   REFERAL_INFO: 'referral.dialog_title_info',
@@ -47,8 +47,8 @@ const benefits = [
 ];
 
 /**
- * A small sheet that asks for one thing, chosen by `mode`; open it with the class "fitted". It answers with the
- * choice, or the text as it was typed, and the role "confirm"; with "cancel" when it is swiped away.
+ * A small sheet that asks for one thing, which `mode` selects. Open it with the class "fitted". It closes
+ * with the role "confirm" and the choice or the typed text, or with "cancel" if it is swiped away.
  */
 @Component({
   selector: 'app-custom-action-sheet-modal',
@@ -73,9 +73,9 @@ export class CustomActionSheetModalComponent {
   readonly mode = input<Exclude<Content, 'PHOTO_SOURCE'>>();
   /** With a name, the sheet asks where this member's picture comes from, whatever the mode. */
   readonly userName = input('');
-  /** Comes with the name, and isn't shown: the picture stands on the sheet underneath. */
+  /** Passed with the name, but not shown: the picture is on the sheet below. */
   readonly imgProfilePict = input('');
-  /** What the field starts with. */
+  /** The initial value of the field. */
   readonly promoCode = input('');
   readonly referralCode = input<string>();
 
@@ -113,7 +113,7 @@ export class CustomActionSheetModalComponent {
     this.#sheet.close('cancel', this.content() === 'PROMO_INPUT' ? this.#typed().code : '');
   }
 
-  /** A referral that was never filled in is none; one that was emptied is the empty text. */
+  /** Undefined for a referral code that was never entered, but empty for one that was deleted. */
   #entered(): string | undefined {
     const isUntouched = this.content() === 'REFERAL_INPUT' && !this.entry.code().dirty();
     return isUntouched ? this.referralCode() : this.#typed().code;

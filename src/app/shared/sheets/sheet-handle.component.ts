@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { SwipeDownDirective } from './swipe-down.directive';
 
 /**
- * The bar at the top of a sheet that invites the swipe: `<app-sheet-handle (swipeDown)="close()" />`. The sheet
+ * The bar at the top of a sheet, to swipe it down: `<app-sheet-handle (swipeDown)="close()" />`. The sheet
  * needs another way out for the keyboard and for screen readers.
  */
 @Component({

@@ -4,16 +4,16 @@ import { Directive, output } from '@angular/core';
 const leastDistance = 32;
 
 /**
- * Tells of a downward swipe that begins on its element, by finger or mouse: `<header (appSwipeDown)="close()">`.
- * Buttons inside stay tappable. For the top of a sheet, not for what scrolls.
+ * Emits after a downward swipe from its element, by finger or mouse: `<header (appSwipeDown)="close()">`.
+ * Buttons inside stay tappable. For the top of a sheet, not for scrollable content.
  */
 @Directive({
   selector: '[appSwipeDown]',
   host: {
-    // Or the browser takes the finger for scrolling, and the mouse for selecting text.
+    // Otherwise, the browser would scroll, or select text.
     style: 'touch-action: none; user-select: none',
     '(pointerdown)': 'start = $event',
-    // A mouse has left the element by then.
+    // On the document, since a mouse has left the element by then.
     '(document:pointerup)': 'end($event)',
     '(document:pointercancel)': 'start = undefined',
   },

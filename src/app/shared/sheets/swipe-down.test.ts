@@ -24,7 +24,7 @@ describe("A sheet's handle", () => {
       document.querySelector(on)!.dispatchEvent(new PointerEvent(type, { bubbles: true, clientX, clientY }));
     point(from, 'pointerdown', 0, 0);
     point('p', 'pointerup', x, y);
-    // A later tap further down is no end of that move.
+    // A later tap further down must not end that move.
     point('p', 'pointerdown', 0, 300);
     point('p', 'pointerup', 0, 300);
     expect(sheet.componentInstance.swipes).toBe(swipes);

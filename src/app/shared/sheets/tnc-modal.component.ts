@@ -28,7 +28,7 @@ export class TncModalComponent implements OnInit {
   readonly title = input('');
   readonly subtitle = input('');
   readonly bannerUrl = input('');
-  /** HTML; what could harm is taken out when it is shown. */
+  /** HTML, which Angular sanitises. */
   readonly content = input<string>();
   readonly isSubmitable = input(false, { transform: booleanAttribute });
   readonly submitText = input('redeem');

@@ -14,8 +14,8 @@ import { RefusedDirective } from '../forms/refused.directive';
 import { play, WizardAnimations } from './wizard-animations';
 
 /**
- * A long form in steps, one at a time. The host owns the step's number: the wizard reports each move, and its
- * badge and buttons follow what the host then says. The steps themselves follow the moves.
+ * A long form in steps, one at a time. The host owns the step's number: the wizard emits each change, and its
+ * badge and buttons follow the host's `step`. The steps themselves follow `stepChange`.
  */
 @Component({
   selector: 'app-simple-wizard',
@@ -28,21 +28,21 @@ export class SimpleWizard {
 
   /** Counted from 1. */
   readonly step = input(1);
-  /** Whether what the current step asks for is there. */
+  /** Whether the current step is complete. */
   readonly stepCondition = input(false, { transform: booleanAttribute });
-  /** Has the last word on every move forward. */
+  /** Called before each step forward, and can prevent it. */
   readonly validationHandler = input<(step: number) => Promise<boolean>>();
   readonly showSteps = input(true, { transform: booleanAttribute });
-  /** The name of an icon for the last button. The host may give one; the button shows its word alone. */
+  /** Not used: the last button shows only its text. */
   readonly finishIcon = input('send');
   readonly stepChange = output<number>();
   readonly finish = output<number>();
-  /** The button was tapped while the step lacks something. */
+  /** Emitted when the button is tapped while the step is incomplete. */
   readonly refused = output();
 
   protected readonly steps = signal(0);
 
-  /** Every step calls this once, and is numbered by it. */
+  /** Registers a step, and returns its number. */
   addStep(): number {
     this.steps.update((steps) => steps + 1);
     return this.steps();

@@ -79,7 +79,7 @@ export const WizardAnimations = {
   }),
 } as const;
 
-/** Resolves when the element has moved, or another motion has taken over. Whoever asks for less motion gets none. */
+/** Resolves when the motion has ended, or was replaced by another. Does nothing with reduced motion. */
 export async function play(element: Element, { keyframes, ...timing }: Motion): Promise<void> {
   if (!matchMedia('(prefers-reduced-motion: no-preference)').matches) return;
   for (const running of element.getAnimations()) running.cancel();

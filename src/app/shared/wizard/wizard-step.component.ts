@@ -4,7 +4,7 @@ import { EventBus } from '../../core/page-state/event-bus';
 import { SimpleWizard } from './simple-wizard.component';
 import { play, WizardAnimations } from './wizard-animations';
 
-/** One step of the wizard that it stands in. The new step zooms in while the old one zooms out under it. */
+/** One step of the wizard around it. The new step zooms in while the old one zooms out in the same place. */
 @Component({
   selector: 'app-wizard-step',
   template: '<ng-content />',
@@ -33,7 +33,7 @@ export class WizardStep {
     const { enter, leave } = WizardAnimations.zoom;
     this.isCurrent.set(isCurrent);
     this.isLeaving.set(!isCurrent);
-    // The page's own heading stays, and the button that was pressed has gone.
+    // The page's own heading hasn't changed, and the button that was pressed is gone.
     if (isCurrent)
       afterNextRender(() => focusHeading(this.#element.querySelector('h2')), { injector: this.#injector });
     await play(this.#element, isCurrent ? enter : leave);

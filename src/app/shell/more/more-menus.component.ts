@@ -31,7 +31,7 @@ import { underMenu } from './under-menu';
 interface Entry {
   /** A translation key, or a text as it is. */
   label: string;
-  /** The name of its drawing. The app's own entry has an icon. */
+  /** The name of its picture. Without one, the entry shows the icon for settings. */
   sign?: string;
   open: () => void;
 }
@@ -111,7 +111,7 @@ export class MoreMenusComponent {
     void this.#router.navigateByUrl(path);
   }
 
-  /** The service fetches the rate. */
+  /** Setting the currency also fetches its rate. */
   protected changeCurrency(): void {
     void this.#choices.offer({
       title: 'page.currency.label.title',
@@ -137,7 +137,7 @@ export class MoreMenusComponent {
     this.childEvent.emit();
   }
 
-  /** Takes the place of the page, and not of the step that "back" takes from this menu. */
+  /** Replaces the page below the menu in the history, not the menu's own entry. */
   private async goto(path: string, state?: object): Promise<void> {
     await this.#innerPages.leave();
     await this.#router.navigateByUrl(path, { replaceUrl: true, state });
@@ -168,7 +168,7 @@ export class MoreMenusComponent {
     );
   }
 
-  /** What has ended leads home, unless a link has led the traveller elsewhere meanwhile. */
+  /** Goes home once a web page or notice is closed, unless the traveller has gone elsewhere meanwhile. */
   private async homeAfter(hasEnded: Promise<boolean>): Promise<void> {
     const isStillHere = this.#watchPage();
     if ((await hasEnded) && isStillHere() && !this.#router.currentNavigation()) await this.goHome();

@@ -9,7 +9,7 @@ import { InnerPages } from '../../core/routing/inner-pages';
 import { pathOf } from '../../core/routing/true-history';
 import { PhoneApp } from '../../platform/phone-app';
 
-/** In this time a second press on a home page leaves the app. */
+/** Milliseconds in which a second press on a home page leaves the app. */
 const timePeriodToExit = 2000;
 const homes: readonly string[] = [RoutePaths.HOME_PUBLIC_PATH, RoutePaths.HOME_MEMBER_PATH];
 
@@ -43,7 +43,7 @@ export class BackButton {
   }
 }
 
-/** Also true while it is closing already, so that a second press doesn't leave the page. */
+/** Closes the topmost overlay. True even if it was already closing: a second press must not go back, too. */
 async function closeTopmost(): Promise<boolean> {
   const topmost = openOverlays().findLast((overlay) => !isCover(overlay));
   await topmost?.dismiss(undefined, 'backdrop');

@@ -21,7 +21,7 @@ const search = 'promoCode startDate endDate from to trip paxAdt paxChd paxInf so
 interface Target {
   parameters?: readonly string[];
   mark?: string;
-  /** Where members find the same. */
+  /** The address of the same page for members. */
   members?: string;
 }
 
@@ -65,12 +65,12 @@ export class LinksIntoApp {
   }
 
   /**
-   * Opens a page of the app over whatever is on screen, unless that has something to finish. "Back" leads there again:
-   * it may be a purchase.
+   * Opens a page of the app, unless the current one refuses to be left (see `staysWhile`). The current page
+   * stays in the history for "back", since it may belong to a purchase.
    */
   async arrive(pathname: string, queryParams: Params = {}): Promise<void> {
     const { open } = this.#overlays;
-    // Whoever comes for something has no use for the welcome page, also the first time.
+    // Skips the welcome page, also on the first visit.
     firstLoad.set('true');
     const path = (this.#credentials.isAuthenticated() && targetOf(pathname)?.members) || pathname;
     const address = this.#router.createUrlTree([path], { queryParams });
@@ -80,7 +80,7 @@ export class LinksIntoApp {
       void this.#overlays.closeAll(open);
   }
 
-  /** What lies over a page, such as the More menu, would hide what a link brings to it. */
+  /** Closes what is open over the page, such as the More menu, which would hide what the link opens. */
   async #uncoverPage(): Promise<void> {
     await this.#overlays.closeAll();
     while (this.#innerPages.back())

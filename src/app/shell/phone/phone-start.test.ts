@@ -36,7 +36,7 @@ describe('The start on a phone', () => {
   });
 
   const start = async () => {
-    // What is fetched when it's needed would only make the waiting longer.
+    // Fetches everything before, so that the tests needn't wait for it.
     await Promise.all([TestBed.inject(Overlays).preload(), TestBed.inject(I18nService).complete()]);
     await TestBed.inject(PhoneStart).run();
   };

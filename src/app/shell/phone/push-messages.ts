@@ -27,7 +27,7 @@ export class PushMessages {
     this.#sdk.addListener('pushTap', (message) => this.#open(message));
   }
 
-  /** Pages of the member web build are in the app itself. */
+  /** The app opens addresses of the members' website itself, since it has the same pages. */
   #open(message: Record<string, unknown>): void {
     const address = message['gcm_webUrl'];
     if (typeof address !== 'string' || !URL.canParse(address)) return;

@@ -10,8 +10,8 @@ import { injectSheets } from '../../core/overlays/sheets';
 const askingSystem = '14.5';
 
 /**
- * Keeps the traveller's consent to analytics and push messages true to what the phone's system says. Where the
- * system doesn't ask, the store's terms speak for the traveller.
+ * Keeps the traveller's consent to analytics and push messages in step with the phone's setting. Where the
+ * system doesn't ask for it, the store's terms include the consent.
  */
 @Injectable({ providedIn: 'root' })
 export class TrackingConsent {
@@ -19,7 +19,7 @@ export class TrackingConsent {
   readonly #permission = inject(TrackingPermission);
   readonly #sheets = injectSheets();
 
-  /** Answers whether this start may follow the traveller. What iOS says now counts from the next start on. */
+  /** Resolves to whether there is consent. A change in the settings of iOS counts from the next start on. */
   async check(): Promise<boolean> {
     if (await this.#systemAsks()) {
       const hasConsent = allowTracking.get() === true;

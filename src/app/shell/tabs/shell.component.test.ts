@@ -63,7 +63,7 @@ describe('The tab shell', () => {
     await new Promise((resolve) => setTimeout(resolve, 100));
   }
 
-  /** The kit reports a page at some time after it has slid in, and the shell then closes its menu. */
+  /** Goes to a page and waits until Ionic has reported it, after which the shell closes its menu. */
   async function arriveAt(url: string): Promise<void> {
     await TestBed.inject(Router).navigateByUrl(url);
     const outlet = root.debugElement

@@ -32,7 +32,7 @@ const buttons = [
   { name: 'more', label: 'tabs.title.more', icon: 'ellipsis-horizontal' },
 ] as const;
 
-/** Further pages of a button's subject, which it doesn't open. */
+/** Tabs that no button opens, and the button that is highlighted for each. */
 const others = new Map<string, keyof Tabs>([
   ['home', 'home'],
   ['homecustomer', 'home'],
@@ -58,7 +58,7 @@ export class ShellComponent implements AfterViewInit {
   readonly #navigation = inject(NavController);
   readonly #outerOutlet = inject(IonRouterOutlet);
   private readonly outlet = viewChild.required(IonRouterOutlet);
-  /** The page that was on screen when the traveller last went on. */
+  /** The page that the shell's outlet deactivated last. */
   #leftPage?: Page;
   /** The navigation under way, or the last one, when the menu opened. */
   #openedDuring?: number;
@@ -91,7 +91,7 @@ export class ShellComponent implements AfterViewInit {
     });
   }
 
-  /** What a block fetches by itself and fails to get, it never asks for again: the menu is there before. */
+  /** Fetches the menu before its `@defer` block does, which would never try again after a failure. */
   protected async openMore(): Promise<void> {
     const tappedDuring = this.#navigationId;
     await Promise.all([import('../more/more-menus.component'), this.#i18n.complete()]);
@@ -118,7 +118,7 @@ export class ShellComponent implements AfterViewInit {
     else this.#select(tab);
   }
 
-  /** To where the traveller was in that tab; from there, to its first page. */
+  /** Goes to the page that was last open in that tab, or to its first one if the tab is already open. */
   #select(tab: string): void {
     const outlet = this.outlet();
     const last = outlet.getActiveStackId() === tab ? undefined : outlet.getLastRouteView(tab);
@@ -132,10 +132,10 @@ export class ShellComponent implements AfterViewInit {
   ngAfterViewInit(): void {
     const outlet = this.outlet();
     outlet.deactivateEvents.subscribe((page: Page) => (this.#leftPage = page));
-    // Going back in the browser, or a link from outside, opens a page that the menu would hide.
+    // Closes the menu when a step in the history or a link opens a page, which it would hide.
     outlet.activateEvents.subscribe((page: Page) => {
       const staysUnder = this.#router.lastSuccessfulNavigation()?.extras.info === underMenu;
-      // A page that is slow to arrive was asked for before the menu.
+      // The page was requested before the menu was opened, and has only now arrived.
       const isLate = this.#openedDuring === this.#navigationId;
       if (page !== this.#leftPage && !staysUnder && !isLate) this.toggleMore(false);
     });
@@ -145,8 +145,8 @@ export class ShellComponent implements AfterViewInit {
     return (this.#router.currentNavigation() ?? this.#router.lastSuccessfulNavigation())?.id;
   }
 
-  // The kit tells only the shell when the traveller goes to a page outside and comes back: the shell's own
-  // page hears it from here.
+  // When the traveller goes to a page outside the shell and comes back, Ionic calls these hooks only on the
+  // shell, which passes them on to its page.
   ionViewWillEnter(): void {
     this.#wake();
     this.#tellReturned('ionViewWillEnter');
@@ -163,8 +163,9 @@ export class ShellComponent implements AfterViewInit {
   }
 
   /**
-   * After quick steps back, the kit tidies up behind an earlier step while the last has begun. It spares the page
-   * of the visible address, which is never the shell's own: the shell would stay hidden, or never be redrawn.
+   * After quick steps back, Ionic may clean up after an earlier step when the last one has already begun. It
+   * spares only the page of the visible address, which is never the shell's own. So the shell would stay
+   * hidden or never be updated.
    */
   #wake(): void {
     const view = this.#outerOutlet.activatedView;
@@ -174,7 +175,7 @@ export class ShellComponent implements AfterViewInit {
     view.element.removeAttribute('aria-hidden');
   }
 
-  /** Any other page enters by itself. */
+  /** Only for the page that was left. Any other gets the event from Ionic. */
   #tellReturned(event: PageEvent): void {
     const outlet = this.outlet();
     if (outlet.isActivated && outlet.component === this.#leftPage) this.#leftPage[event]?.();

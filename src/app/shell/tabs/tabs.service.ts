@@ -20,15 +20,15 @@ const hideTabBarPages: ReadonlySet<string> = new Set(
 );
 
 /**
- * On a phone the bar follows when the new page has slid in, so that the page that is left keeps its shape to the end.
- * Beside a wide page it goes at once: the new page would jump into its place.
+ * On a phone, the tab bar appears or disappears after the new page has slid in, so that the old one isn't
+ * resized before it is gone. On a wide screen it does so at once: the new page would jump sideways.
  */
 const tabBarDelay = () => (matchMedia('(min-width: 768px)').matches ? of(0) : timer(500));
 
 /** Follows the traveller through the tab shells. */
 @Injectable({ providedIn: 'root' })
 export class TabsService {
-  /** The parts of the current address: shell, tab, and what is open in it. Queries may hold secrets. */
+  /** The parts of the address: shell, tab, and what is open in it. Not the query, which may hold secrets. */
   readonly #paths = inject(Router).events.pipe(
     filter((event) => event instanceof NavigationEnd),
     map(({ urlAfterRedirects }) =>
@@ -41,7 +41,6 @@ export class TabsService {
 
   readonly selectedTab = toSignal(this.#paths.pipe(map((path) => path[1] ?? '')), { initialValue: '' });
 
-  /** Whether the tab bar would only be in the way. */
   readonly hidden = toSignal(this.#paths.pipe(map(hidesTabs), delayWhen(tabBarDelay)), {
     initialValue: false,
   });

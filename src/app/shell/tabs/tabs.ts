@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
 
-/** What the two tab shells differ in: the tabs that their buttons open, by the first part of the address. */
+/** The tabs that a shell's buttons open, by the part of the address that follows the shell's. */
 export interface Tabs {
   home: string;
   activity: string;

@@ -2,7 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { APP_CONFIG } from '../../core/config/config';
 import { PictureComponent } from '../../shared/picture.component';
 
-/** The start of an event or a post. Its markup is the community's, less what the framework's sanitiser takes out. */
+/** The beginning of an event or a post. Angular's sanitizer removes some of the community's markup. */
 @Component({
   selector: 'app-story-card',
   imports: [PictureComponent],

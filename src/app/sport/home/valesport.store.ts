@@ -40,7 +40,7 @@ const isValeLogin = storedText(StorageKeys.isValeLogin);
 
 const defaultAvatar = '/pictures/avatar.svg';
 
-/** What the community has for whoever is looking, and the ways on from there. */
+/** Loads what the community offers to the traveller, and opens its other pages. */
 @Injectable()
 export class ValeSportStore {
   readonly #account = inject(AccountService);
@@ -59,7 +59,7 @@ export class ValeSportStore {
 
   readonly isLoading = signal(true);
   readonly hasFailed = signal(false);
-  /** Of a member whom the community knows. */
+  /** Undefined unless the community knows the member. */
   readonly userDetailsValeSport = signal<SportUserDetails | undefined>(undefined);
   readonly imgProfilePicture = signal(defaultAvatar);
   readonly holdMembership = signal<PendingMembership | undefined>(undefined);
@@ -68,7 +68,7 @@ export class ValeSportStore {
   readonly posts = signal<readonly SportFeedPost[]>([]);
 
   readonly membership = computed(() => sportMembership(this.userDetailsValeSport()));
-  /** One that was ended has no card to show. */
+  /** Whether there is a card to show. A membership that was ended has none. */
   readonly isShowCardMembership = computed(() => {
     const membership = this.membership();
     return !!membership && !!(membership.expiry_date || membership.is_active);
@@ -96,7 +96,7 @@ export class ValeSportStore {
     this.isLoading.set(false);
   }
 
-  /** Whoever comes back from a payment may have paid, or have a membership that waits for it. */
+  /** Loads the page again after a payment or a registration, which may have changed the membership. */
   lookAgain(): void {
     if (this.#isOutdated) void this.load();
   }
@@ -118,7 +118,7 @@ export class ValeSportStore {
     this.openPost({ title: name, description, images: { img: { thumbnail } } }, { titlePage: 'Event' });
   }
 
-  /** A member looks closer at a programme. Everybody else needs an account with the airline first. */
+  /** Shows a programme to a member. Others need an account with the airline first. */
   async openProgramme(valeSportInfo: SportProgramme): Promise<void> {
     if (!this.#credentials.isAuthenticated()) return this.openLanding();
     const sheet = import('../join/valesport-detail.component').then((m) => m.ValeSportDetailModalComponent);
@@ -170,7 +170,7 @@ export class ValeSportStore {
     void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_REGISTER_PATH}`);
   }
 
-  /** Each question waits for the one before: the airline knows one session of a member at a time. */
+  /** Makes one call after another, since the airline keeps only one session for a member. */
   async #greet(visit: ThisVisit): Promise<void> {
     const answer = await visit.ask(this.#member.signIn());
     if (answer) {

@@ -3,7 +3,7 @@ import { dateTostring } from '../../core/dates/calendar';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import type { UserProfile } from '../../core/session/user-profile';
 
-/** The form, as the member finds it. */
+/** The form's values. */
 export interface SportRegistration {
   /** The whole name. */
   firstName: string;
@@ -33,7 +33,7 @@ export function prefilled(
   };
 }
 
-/** The community takes names from the airline's profile, whatever the form says. */
+/** Builds the registration. The name is that of the airline's profile, whatever the form says. */
 export function getRegisterParams(
   { email, phoneNumber, dateOfBirth, gender }: SportRegistration,
   profile: UserProfile,

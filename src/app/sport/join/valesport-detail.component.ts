@@ -12,7 +12,7 @@ import { ProgrammePriceComponent } from '../programme-price.component';
 import { PriceFootComponent } from '../price-foot.component';
 import { SheetHeadComponent } from '../sheet-head.component';
 
-/** A programme with all that it gives and asks. Confirmed, it is joined. */
+/** A programme with its benefits and terms. Closes with the role "confirm" to join it. */
 @Component({
   selector: 'app-valesport-detail',
   imports: [

@@ -8,7 +8,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ProgrammeCardComponent } from '../programme-card.component';
 
-/** The community is for members of the airline's app. Confirmed, it leads to their sign-in. */
+/** Tells that the community is only for the airline's members. Closes with "confirm" to sign in. */
 @Component({
   selector: 'app-valesport-landing-page',
   imports: [IonButton, IonContent, IonFooter, PageHeaderComponent, PictureComponent, ProgrammeCardComponent],

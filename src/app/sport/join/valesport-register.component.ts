@@ -23,7 +23,7 @@ import { PriceFootComponent } from '../price-foot.component';
 import { prefilled } from './registration';
 import { ValeSportRegisterStore } from './valesport-register.store';
 
-/** Where a member of the airline joins the sports community, with the sport that they do. */
+/** The form with which a member of the airline joins the sports community. */
 @Component({
   selector: 'app-valesport-register',
   imports: [

@@ -19,10 +19,10 @@ import { injectMembershipPayment } from '../payment/membership-payment';
 import { getRegisterParams, type SportRegistration } from './registration';
 
 const log = new Logger('ValeSportRegisterComponent');
-/** Long enough to read that the request is on its way. */
+/** Gives the member time to read that the request is on its way, in milliseconds. */
 const pause = 2000;
 
-/** Makes a member of the airline one of the community, and opens the payment of their membership. */
+/** Registers a member of the airline with the community, and opens the payment of the membership. */
 @Injectable()
 export class ValeSportRegisterStore {
   readonly #alerts = inject(AlertComponent);
@@ -42,7 +42,7 @@ export class ValeSportRegisterStore {
   readonly valeSportInfo = this.#handover.valeSportInfo;
   readonly isLoading = this.#joining.isRunning;
   readonly hasFailed = signal(false);
-  /** After a failed try the member may correct what the airline has filled in. */
+  /** Whether the member can correct the name and the e-mail address, as after a failed attempt. */
   readonly isEditable = signal(false);
   readonly countries = signal<readonly CountryRecord[]>([]);
   readonly sports = signal<readonly SportProgrammeCategory[]>([]);
@@ -51,7 +51,7 @@ export class ValeSportRegisterStore {
     return (this.#lists = this.#load());
   }
 
-  /** An early tap waits for the sports, and after a failure they are asked for again. Answers whether there are any. */
+  /** Waits for the sports, or loads them again after a failure. Resolves to whether there are any. */
   async hasSports(): Promise<boolean> {
     const uncover = this.#overlays.cover('', 300);
     await (this.hasFailed() ? this.load() : this.#lists).finally(uncover);

@@ -15,7 +15,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { newMembershipPayment } from '../../travel/payment/membership-handover';
 import { SheetHeadComponent } from '../sheet-head.component';
 
-/** One more term of a membership. Confirmed, it answers with what is to be paid. */
+/** Extends a membership by one term. Closes with "confirm" and the hand-over to its payment. */
 @Component({
   selector: 'app-valesport-renew',
   imports: [IconComponent, IonButton, IonContent, IonFooter, IonInput, SheetHeadComponent],
@@ -72,7 +72,7 @@ export class ValeSportRenewMembership {
   readonly email = input('');
   readonly membership = input.required<Omit<ExtendMembershipRequest, 'signature'>>();
 
-  /** Only to look at: the membership is known without it. */
+  /** Never sent: the membership is known without it. */
   protected readonly address = linkedSignal(this.email);
   protected readonly isEmail = computed(() => isValidEmail(this.address()));
   protected readonly isLoading = this.#once.isRunning;

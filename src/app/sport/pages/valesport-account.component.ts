@@ -55,7 +55,7 @@ export class ValeSportAccountComponent {
   }
 
   protected back(): void {
-    // A picture is large, and the page state stays until the next page writes its own.
+    // Drops the picture, which is large: the page state is kept until another page replaces it.
     this.#pageState.merge(SPORT_ACCOUNT_HANDOVER, { imgProfilePicture: '' });
     void this.#way.back();
   }

@@ -8,7 +8,7 @@ import { PictureComponent } from '../../shared/picture.component';
 import { FEED_HANDOVER, type FeedEntry } from '../handovers';
 import { NavigationService } from '../navigation.service';
 
-/** A post of the community, or an event, whole. */
+/** Shows a whole post or event of the community. */
 @Component({
   selector: 'app-valesport-feed',
   imports: [IonContent, PageHeaderComponent, PictureComponent],
@@ -40,7 +40,7 @@ import { NavigationService } from '../navigation.service';
     h2 {
       font-size: var(--t-xl);
     }
-    /* In shorter lines, even edges would tear holes. */
+    /* Only in long lines: in shorter ones, justified text has wide gaps. */
     @media (min-width: 768px) {
       .prose {
         text-align: justify;

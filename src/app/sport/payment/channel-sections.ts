@@ -13,11 +13,11 @@ export interface ChannelTile {
 export interface ChannelSection {
   heading: string;
   tiles: readonly ChannelTile[];
-  /** The airline names these, and may not have answered yet. */
+  /** Whether the tiles come from the airline, and may still be loading. */
   isListed?: true;
 }
 
-/** The ways to pay that stand beside a membership. A promotion leaves only its own, and none but the bank's has the card. */
+/** Returns the ways to pay for a membership. A promotion leaves only its own; cards need the bank's. */
 export function channelSections(
   groups: readonly PaymentOptionGroup[],
   promoCode: string | undefined,

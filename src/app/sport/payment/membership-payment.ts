@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../../travel/payment/membership-handover';
 
-/** Opens the payment page over this one, for a membership. */
+/** Returns a function that opens the payment page for a membership. */
 export function injectMembershipPayment(): (membership: MembershipHandover) => Promise<boolean> {
   const pageState = inject(PageStateService);
   const navigation = inject(NavController);

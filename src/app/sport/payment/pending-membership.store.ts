@@ -7,7 +7,7 @@ import { runsOut, SportMember } from '../sport-member.service';
 
 const log = new Logger('PendingMembershipStore');
 
-/** The membership that the community's payment pages are about, as the airline has it when they open. */
+/** Loads the unpaid membership for the community's payment pages. */
 @Injectable()
 export class PendingMembershipStore {
   readonly #member = inject(SportMember);
@@ -20,11 +20,11 @@ export class PendingMembershipStore {
       ),
   });
 
-  /** What is known already stays on the page while the airline is asked again. */
+  /** False during a reload: the page shows the membership until the airline has answered again. */
   readonly isLoading = () => this.#pending.isLoading() && !this.pending;
   readonly hasFailed = () => !!this.#pending.error();
 
-  /** Nothing for a member without one. */
+  /** Undefined for a member without one. */
   get pending() {
     return this.#pending.hasValue() ? this.#pending.value() : undefined;
   }

@@ -9,7 +9,7 @@ import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { NavigationService } from '../navigation.service';
 import { PendingMembershipStore } from './pending-membership.store';
 
-/** Stands in for a membership to pay: while it is on its way, when it didn't load, and for whoever has none. */
+/** Takes the place of an unpaid membership while it is loading, after a failure, or if there is none. */
 @Component({
   selector: 'app-pending-missing',
   imports: [EmptyStateComponent, IonButton, LoadFailedComponent, SkeletonComponent, TranslatePipe],

@@ -48,7 +48,7 @@ export class ValeSportPaymentComponent {
     addIcons({ cardOutline, pricetagOutline });
   }
 
-  /** The page stays under the payment that it leads to. */
+  /** Reads the membership again, since it may have been paid on the page ahead. */
   ionViewWillEnter(): void {
     this.store.reload();
   }

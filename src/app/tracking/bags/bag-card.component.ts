@@ -31,7 +31,7 @@ export class BagCardComponent {
     defaultValue: [],
   });
 
-  /** Only the first underscore parts words. */
+  /** Only the first underscore separates words. */
   protected getTrackingName(name: string): string {
     return name.replace('_', ' ');
   }

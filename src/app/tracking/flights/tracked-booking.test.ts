@@ -1,7 +1,7 @@
 import type { SegmentStationDetail } from 'contract/reservation';
 import { isAllowSeeTrack } from './tracked-booking';
 
-/** From Bali to Surabaya: it lands five minutes "before" it leaves. */
+/** From Bali to Surabaya: by the local clocks, it lands five minutes before it leaves. */
 const flight = {
   std: '2027-03-01T10:00:00',
   departureStandardVariation: 480,

@@ -6,7 +6,7 @@ import type { UpcomingSchedule } from '../../travel/bookings/checkin-handover';
 /** Opens one flight of the tracked booking. */
 export interface TrackingHandover {
   book: BookingRecord;
-  /** Of one booking. */
+  /** The schedule of the tracked booking. */
   upcomingSchedules: [UpcomingSchedule];
   /** The flight's place among all flights of the booking. */
   journeyIndex: number;
@@ -19,8 +19,8 @@ export const TRACKING_HANDOVER = new Handover<TrackingHandover>([
 ]);
 
 /**
- * Strictly between departure and arrival. By the stations' clocks, not the device's: a link is opened anywhere,
- * and a short flight to the west lands at an earlier time of day than it left.
+ * Whether a flight is in the air. Uses the stations' time zones, not the device's: a link is opened anywhere,
+ * and a short flight to the west may land at an earlier local time than it left.
  */
 export function isAllowSeeTrack(flight: SegmentStationDetail, now: Date): boolean {
   const departs = stationInstant(flight.std, flight.departureStandardVariation);

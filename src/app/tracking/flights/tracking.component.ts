@@ -20,7 +20,7 @@ import { TrackingLink } from '../../travel/bookings/tracking-link';
 import { injectShareFlight } from '../share/share-flight';
 import { TrackingStore } from './tracking.store';
 
-/** The flights of the booking that the address names, for whoever has the link. */
+/** The flights of the booking that the address names, for anybody with the link. */
 @Component({
   selector: 'app-tracking',
   imports: [
@@ -88,7 +88,7 @@ export class TrackingComponent {
 
   constructor() {
     addIcons({ shareSocialOutline });
-    // The page stays when only its code changes. Each entry loads once, and so does each new code.
+    // Angular keeps the page when only its code changes. Loads once for each entry and each new code.
     const codes = inject(ActivatedRoute).queryParamMap.pipe(
       map((query) => query.get('code')),
       distinctUntilChanged(),

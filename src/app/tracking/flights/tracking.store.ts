@@ -16,7 +16,7 @@ import { TrackingLink } from '../../travel/bookings/tracking-link';
 import { isAllowSeeTrack, TRACKING_HANDOVER } from './tracked-booking';
 
 interface TrackedBooking {
-  /** As it came in the address. It stays with its booking, so a shared link shows what the screen shows. */
+  /** The code from the address. Kept with its booking, so that a shared link shows the same as the page. */
   paramCode: string;
   book: BookingRecord;
   schedule: UpcomingSchedule;
@@ -40,7 +40,7 @@ export class TrackingStore {
   readonly #hasFailed = signal(false);
   readonly #tracked = signal<TrackedBooking | undefined>(undefined);
   readonly isLoading = this.#isLoading.asReadonly();
-  /** Nothing is known of the booking: the airline couldn't be asked. */
+  /** Whether there is nothing to show because the airline couldn't be asked. */
   readonly hasFailed = this.#hasFailed.asReadonly();
   readonly tracked = this.#tracked.asReadonly();
 
@@ -77,7 +77,7 @@ export class TrackingStore {
     void this.#navigation.navigateForward('/tracking/activity');
   }
 
-  /** What is listed afterwards: nothing for a booking that mustn't be shown, the same as before if a call fails. */
+  /** Emits the booking to show: none if it mustn't be shown, and the previous one if a call fails. */
   #buildTrackingData(paramCode: string): Observable<TrackedBooking | undefined> {
     const dataBook = this.#link.read(paramCode);
     if (!dataBook) return of(undefined);

@@ -1,4 +1,4 @@
-/** Words by which the browsers of phones give themselves away. Tablets use none of them. */
+/** Patterns in the user agents of phone browsers. Those of tablets match none of them. */
 const markers = [
   '(android|bb\\d+|meego).+mobile',
   'mobile.+firefox',
@@ -8,7 +8,7 @@ const markers = [
 ];
 const anywhere = new RegExp(markers.join('|'), 'i');
 
-/** Older handsets start with their maker's or their model's name. */
+/** The first four characters in the user agents of older handsets: their maker or model. */
 const makes = new Set(
   `acer alca asus audi benq bird doco eric haie htc- htc_ huaw kddi kyoc leno lg-k lg-u lge- lge/ mot- moto nec- noki
    oppo pana pant phil qtek sage sams sany sch- sec- sgh- shar sie- siem sony sph- tcl- tosh vivo voda zte-`.split(

@@ -5,7 +5,7 @@ import { isMobile } from './mobile-browser';
 import { ShareTrackingComponent } from './share-tracking.component';
 import { popUp, shareAddress, type ShareChannel, trackingLink } from './share-window';
 
-/** Asks where to, and opens that service with the link of a tracking code. */
+/** Returns a function that asks for a service, and opens it with the link of a tracking code. */
 export function injectShareFlight(): (paramCode: string) => Promise<void> {
   const config = inject(APP_CONFIG);
   const sheets = injectSheets();
@@ -27,7 +27,7 @@ export function injectShareFlight(): (paramCode: string) => Promise<void> {
     const page = onPhone
       ? window.open(address, '_blank')
       : window.open(address, ...popUp(answer.shareTo, window));
-    // A stranger's page mustn't reach back into the app.
+    // A third party's page must not have access to the app's window.
     if (page) page.opener = null;
   };
 }

@@ -9,7 +9,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component';
 import type { ShareChannel } from './share-window';
 
-/** Answers with the chosen service, as `shareTo`. */
+/** Asks to which service to share the link. Closes with "confirm" and `shareTo`. */
 @Component({
   selector: 'app-share-tracking',
   imports: [IconComponent, SheetHandleComponent, TranslatePipe],

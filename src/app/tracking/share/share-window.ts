@@ -5,12 +5,12 @@ export type ShareChannel = 'FB' | 'TW' | 'WA';
 type Addresses = Pick<AppConfig, 'urlApiWA' | 'urlWebWA' | 'urlWebFB' | 'urlApiTwitter'>;
 
 interface Channel {
-  /** Of its pop-up window. */
+  /** The name of its pop-up window. */
   name: string;
   /** The window is centred as if it were this large. */
   width: number;
   height: number;
-  /** What the window asks for instead, both ways. */
+  /** Requested instead of `width` and of `height`. */
   asks?: string;
   /** `link` is encoded already. */
   address(link: string, addresses: Addresses, isMobile: boolean): string;
@@ -35,7 +35,7 @@ const channels: Record<ShareChannel, Channel> = {
   },
 };
 
-/** Whole, since it is opened elsewhere: the setting may be a bare path on the app's own server. */
+/** Returns an absolute link, as it is opened elsewhere: the setting may be a path on the app's server. */
 export function trackingLink(urlShareTracking: string, paramCode: string, origin: string): string {
   return new URL(urlShareTracking + encodeURIComponent(paramCode), origin).href;
 }

@@ -1,6 +1,6 @@
 import { SsrItemState, type SurpriseSsrState } from '../../core/constants/enums';
 
-/** One flight of a booking with its add-ons. The record is a hub's own, and the flows write into it. */
+/** One flight of a booking with its add-ons. A hub owns these records, and its flows write into them. */
 export interface AddOnSegment {
   departure: string;
   arrival: string;
@@ -9,11 +9,11 @@ export interface AddOnSegment {
   recordLocator: string;
   segmentSellKey: string;
   passenggers: AddOnPassenger[];
-  /** The aircraft lands on the way, and serves no hot meals. */
+  /** Whether the aircraft lands on the way. No hot meals are served then. */
   isMultiLeg: boolean;
 }
 
-/** What a passenger holds on a segment (`…Bought`), and what is chosen but not yet sold. Prices are rupiah. */
+/** A passenger's services on one segment: booked ones (`…Bought`) and chosen ones. Prices are rupiah. */
 export interface AddOnPassenger {
   firstName: string;
   lastName: string;
@@ -23,14 +23,14 @@ export interface AddOnPassenger {
   /** Kilograms that come with the fare. */
   freeBag: number;
   bagSsrs: BagSsr[];
-  /** The first entry counts. */
+  /** Only the first entry counts. */
   valewrapSsr: WrapSsr[];
 
   mealSsrCodes: AddOnItem[];
   mealBought: string[];
-  /** The dishes of the dining experience, held or chosen. */
+  /** The dishes of the dining experience, whether in the booking or only chosen. */
   dexSsrCodes: AddOnItem[];
-  /** The held ones alone. */
+  /** Only the dishes in the booking. */
   dexSsrCodesTemp: AddOnItem[];
   souvraSsrCodes: AddOnItem[];
   souvraBought: string[];
@@ -66,18 +66,18 @@ export interface BagSsr {
 
 export interface WrapSsr {
   ssrCode: string;
-  /** The new pieces where `wrapBought` is absent, else those that the booking holds. */
+  /** The number of new pieces, or of those in the booking if `wrapBought` is set. */
   wrapCount: number;
   wrapBought?: number;
 }
 
 export interface SurpriseSsr {
   ssrCode: string;
-  /** Who sends it. */
+  /** The sender's name. */
   note: string;
   state: SurpriseSsrState;
   price?: number;
-  /** The occasion's name, and what the item is. The booking remembers neither. */
+  /** The name of the occasion, and the item's description. The booking contains neither. */
   event?: string;
   eventDetail?: string;
   /** The passenger's number. */
@@ -103,7 +103,7 @@ export function bagWeight(ssrCode: string): number {
   return Number(/XB(\d+)/.exec(ssrCode)?.[1] ?? 0);
 }
 
-/** Where a run of segments begins and ends. */
+/** The first and the last station of consecutive segments. */
 export function endsOf(segments: readonly { departure: string; arrival: string }[]) {
   return { departure: segments[0]?.departure ?? '', arrival: segments.at(-1)?.arrival ?? '' };
 }

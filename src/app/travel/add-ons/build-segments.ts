@@ -6,7 +6,7 @@ import { type SeatSegment, seatZones } from '../seats/seat-segment';
 import { type AddOnPassenger, type AddOnSegment, bagWeight, oneOf } from './add-on-segment';
 import { LoungeCatalog, SwabTestCatalog } from './catalogues';
 
-/** A journey's add-on records: what the booking holds, and nothing chosen yet. The menu tells dishes from seat zones. */
+/** Creates a journey's add-on records from its booking. `menu` tells which codes are dishes. */
 export function buildSsr(booking: Booking, journeyIndex: number, menu?: DiningMenu | null): AddOnSegment[] {
   return segmentsOf(booking, journeyIndex).map((segment) => ({
     ...flightOf(booking, segment),
@@ -23,7 +23,7 @@ export function buildSeat(
   return segmentsOf(booking, journeyIndex).map((segment, index) => ({
     ...flightOf(booking, segment),
     planeType: segment.legs[0]!.legInfo.equipmentType,
-    // Not every search names the cabin, and the seats and their zones depend on it: the fare knows which.
+    // Seats and zones depend on the cabin. The search may not name it, but the booked fare does.
     requestBook: { ...requestBook, ...bookedCabin(segment) },
     selectedBundle: index === 0 ? selectedBundle : null,
     passenggers: passengersOn(booking, segment).map((passenger) => {
@@ -38,12 +38,12 @@ export function buildSeat(
   }));
 }
 
-/** Every flight of a booking, there and back. */
+/** All flights of a booking, in all journeys. */
 export function bookedSegments({ bookingInfo }: BookingRecord): BookedSegment[] {
   return bookingInfo.booking.journeys.flatMap(({ segments }) => segments);
 }
 
-/** Kilograms that come with a passenger's fare. The airline counts bought bags into the allowance. */
+/** Kilograms that come with a passenger's fare. The airline's allowance also includes the bought bags. */
 export function freeBaggage(segment: BookedSegment, passengerNumber: number): number {
   const own = segment.paxSegments.find((one) => one.passengerNumber === passengerNumber);
   const bought = ssrsOf({ passengerNumber }, segment).reduce(

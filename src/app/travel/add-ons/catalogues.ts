@@ -1,6 +1,6 @@
 interface CatalogueEntry {
   title: string;
-  /** The seat zone that includes it, so that it can't be bought beside such a seat. */
+  /** The seat zone that includes the service. It can't be bought in addition to such a seat. */
   comboWith?: string;
 }
 
@@ -16,7 +16,7 @@ export class Catalogue {
     return !!seatZone && this.entries[code]?.comboWith === seatZone;
   }
 
-  /** Of several held ones, the last in the catalogue's order. */
+  /** The service that a booking has. Of several, the last in the catalogue's order. */
   heldAmong(held: readonly string[]): string | null {
     return this.codes.findLast((code) => held.includes(code)) ?? null;
   }

@@ -3,7 +3,7 @@ import { ChargeTypeEnum } from '../../core/constants/enums';
 
 const discounts: readonly number[] = [ChargeTypeEnum.DISCOUNT, ChargeTypeEnum.PROMOTION_DISCOUNT];
 
-/** Rupiah that a booking is charged for these fees. */
+/** The sum that a booking is charged for these fees, in rupiah. */
 export function chargeOf(fees: readonly PassengerFee[]): number {
   return fees
     .flatMap(({ serviceCharges }) => serviceCharges)

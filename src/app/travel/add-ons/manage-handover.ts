@@ -5,13 +5,13 @@ import type { FlightSearchRequest } from '../search/flight-search-request';
 
 /** Opens an add-ons hub for a booking that was made earlier, and has been loaded into the session. */
 export interface ManageHandover {
-  /** Both are made anew from the booking. */
+  /** This and `keySelected` are rebuilt from the booking. */
   requestBooking: FlightSearchRequest;
   keySelected: PaidJourneyKey[];
   isFromMyBooking: true;
   allowSeePrice: boolean;
 
-  // Only the itinerary knows these.
+  // Set only by the itinerary.
   mileageSummary?: MilesSummary | null;
   trailMilesSummary?: MilesSummary | null;
   journey?: BookedJourney[];

@@ -1,7 +1,7 @@
 import type { AvailableSsr, SegmentSsrRequest, SsrAvailabilityResponse } from 'contract/addons';
 import type { FlightSearchRequest } from '../search/flight-search-request';
 
-/** Asks what a journey offers. Its first segment speaks for it. */
+/** Creates the request for the services that a journey offers. Its first segment counts for all. */
 export function offerRequest(
   { Signature, DisplayCurrencyCode }: FlightSearchRequest,
   segments: readonly { segmentSellKey: string }[],
@@ -9,12 +9,12 @@ export function offerRequest(
   return { Signature, SegmentSellKey: segments[0]!.segmentSellKey, DisplayCurrencyCode };
 }
 
-/** All that an answer lists for its first segment. */
+/** The services that an answer lists for its first segment. */
 export function listedIn(answer: SsrAvailabilityResponse | null | undefined): AvailableSsr[] {
   return answer?.ssrSegments[0]?.availablePaxSsrList ?? [];
 }
 
-/** What a journey offers under a code. Of an answer with several segments, the last one decides. */
+/** Finds a service by its code. In an answer with several segments, only the last one counts. */
 export function getSsrDetail(
   answer: SsrAvailabilityResponse | null | undefined,
   code: string,
@@ -22,7 +22,7 @@ export function getSsrDetail(
   return answer?.ssrSegments.at(-1)?.availablePaxSsrList.find(({ ssrCode }) => ssrCode === code);
 }
 
-/** Rupiah. The airline also lists services without a fee: those have no price, which doesn't make them free. */
+/** In rupiah. Undefined for a service that is listed without a fee, which doesn't mean that it is free. */
 export function priceOf(offer: AvailableSsr | null | undefined): number | undefined {
   return offer?.paxFees[0]?.bookingServiceCharges[0]?.amount;
 }

@@ -2,7 +2,7 @@ import type { BookingRecord, StationDetails } from 'contract/reservation';
 import { dateTostring } from '../../core/dates/calendar';
 import type { RecentPurchase } from './recent-purchases';
 
-/** The entry of a booking that was looked up, which carries the booking with it. */
+/** The list entry of a booking that was added by its code. It contains the booking itself. */
 export interface AddedBooking extends RecentPurchase {
   requestBooking: BookingRecord['bookingInfo'];
   jmlPax: number;
@@ -11,7 +11,7 @@ export interface AddedBooking extends RecentPurchase {
   arrDesc: string;
 }
 
-/** None where the airline tells of no flight. */
+/** Undefined if the airline lists no flights for the booking. */
 export function addedBooking(
   { bookingInfo }: BookingRecord,
   stations: readonly StationDetails[] | null,

@@ -24,7 +24,7 @@ const [lapsed, unpaid, miles, agency, closed] = [
   'itin.label.no.extras',
 ];
 
-/** What stands in the way of a guest. Where a member may do more, `member` says so. */
+/** The obstacles for a guest, and those for a member (`member`) where they differ. */
 it.each<{ name: DemoName; inMiles?: true; guest: Partial<Record<Deed, string>>; member?: object }>([
   { name: 'direct', guest: {} },
   { name: 'corporate', guest: {} },

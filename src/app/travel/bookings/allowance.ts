@@ -5,17 +5,17 @@ import { allowsSeeingPrices, hasLapsed } from './made-booking';
 import { isPremium } from './sold-as';
 
 /*
- * What a made booking still allows, to whom, and why not. Whoever lets a traveller change or pay one asks here, and
- * says what is said here: a door that judges by itself lets in whom the next one refuses. Check-in has rules and
- * screens of its own (`check-in-eligibility.ts`).
+ * What a made booking still allows, to whom, and the reason if it doesn't. Every page that offers a change or
+ * a payment uses these functions and shows their reason. With checks of its own, it could let a traveller
+ * through whom the next page refuses. Check-in has its own rules and screens (`check-in-eligibility.ts`).
  */
 
-/** Nothing can be changed any more on a journey that has left, or that somebody has checked in for. */
+/** Whether a journey can still be changed: it hasn't left, and nobody has checked in for it. */
 export function isOpen({ segments }: BookedJourney): boolean {
   return departureOf(segments[0]!) >= clock.now().getTime() && !segments.some(isUnderWay);
 }
 
-/** How long before its departure a journey can move into the premium class: 48 hours, in milliseconds. */
+/** Upgrades to the premium class end 48 hours before departure. In milliseconds. */
 const upgradeNotice = 48 * 3_600_000;
 
 export function isUpgradable(journey: BookedJourney): boolean {
@@ -23,16 +23,16 @@ export function isUpgradable(journey: BookedJourney): boolean {
   return isOpen(journey) && !isPremium(journey) && left >= upgradeNotice;
 }
 
-/** A booking as it was found, and who wants something of it. */
+/** A booking, and who wants to change or pay it. */
 export interface Wish {
   booking: Booking;
   ticket: CorporateTicket;
   isGuest: boolean;
-  /** Counts only for who wants other flights. */
+  /** Needed only for `reschedule` and `upgrade`. */
   miles?: MilesSummary | null;
 }
 
-/** What stands in the way, and what to say of it. */
+/** The possible obstacles: the key of the explanation, and whether the obstacle exists. */
 const obstacles = {
   lapsed: { text: 'err.itinerary.expired', stands: ({ booking }) => hasLapsed(booking) },
   unpaid: {
@@ -44,7 +44,7 @@ const obstacles = {
   closed: { text: 'itin.label.no.extras', stands: ({ booking }) => !booking.journeys.some(isOpen) },
 } satisfies Record<string, { text: string; stands: (wish: Wish) => boolean }>;
 
-/** The first obstacle is the one that is told. Which of its journeys may be moved, the page for that says at each. */
+/** The obstacles to each action, of which only the first is shown. Single journeys are judged by `isOpen`. */
 const deeds = {
   extras: ['lapsed', 'closed', 'agency'],
   rapidTest: ['lapsed', 'closed', 'agency'],
@@ -56,13 +56,13 @@ const deeds = {
 
 export type Deed = keyof typeof deeds;
 
-/** The key of what to say; undefined if the booking allows it. */
+/** Returns the key of the explanation, or undefined if the booking allows the action. */
 export function obstacleTo(deed: Deed, wish: Wish): string | undefined {
   const obstacle = deeds[deed].map((name) => obstacles[name]).find(({ stands }) => stands(wish));
   return obstacle?.text;
 }
 
-/** A guest may not see what an agency's booking costs, and so can't pay what a change of it costs. A member can. */
+/** Guests may not see the prices of an agency's booking, so they can't pay for changes of it. Members can. */
 export function mayPay({ booking, ticket, isGuest }: Wish): boolean {
   return !isGuest || allowsSeeingPrices(booking, ticket);
 }

@@ -8,9 +8,9 @@ export function flightOf({ flightDesignator }: { flightDesignator: FlightDesigna
   return flightDesignator.carrierCode + flightDesignator.flightNumber;
 }
 
-/** The instant at which a flight leaves, by its station's clock: the device may be in another time zone. */
+/** The instant of departure. `std` is in the station's time zone, which may not be the device's. */
 export function departureOf({ std, legs }: Pick<BookedSegment, 'std' | 'legs'>): number {
-  // Check-in must close, also where the time comes with blanks around it.
+  // With blanks around it, the time couldn't be parsed, and check-in would never close.
   return stationInstant(std.trim(), legs[0]!.legInfo.deptLTV);
 }
 
@@ -24,7 +24,7 @@ export function isUnderWay({ paxSegments }: BookedSegment): boolean {
   return paxSegments.some(({ liftStatus }) => liftStatus === CHECKED_IN || liftStatus === BOARDED);
 }
 
-/** Of more journeys than pages have room for, the two that come next; of a trip that ends, the last two. */
+/** The two journeys that come next, or the last two at the end of a trip. Pages have no room for more. */
 export function nextTwo(journeys: readonly BookedJourney[]): BookedJourney[] {
   const now = clock.now().getTime();
   const gone = journeys.filter(({ segments }) => departureOf(segments.at(-1)!) < now).length;

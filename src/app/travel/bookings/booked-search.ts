@@ -4,19 +4,18 @@ import type { PaidJourneyKey } from '../payment/payment-handover';
 import type { FlightSearchRequest } from '../search/flight-search-request';
 import { flightOf } from './booked-flights';
 
-/** What a page reads from the booking beyond its flights and its party. */
+/** Returns the terms of a search for a booking, such as its cabin and promotion. */
 export type SearchTerms = (booking: Booking) => Partial<FlightSearchRequest>;
 
-/** The cabin in which a flight was sold, as a search names it. */
+/** The cabin in which a flight was sold, as the fields of a search. */
 export function bookedCabin({ fares }: BookedSegment): Pick<FlightSearchRequest, 'Class' | 'ProductClass'> {
   const Class = getTypeCabinEnum(fares[0]!.productClass);
   return Class ? { Class, ProductClass: getTypeCabin(Class) } : {};
 }
 
-/** The cabin of the first flight. */
 const inBookedCabin: SearchTerms = ({ journeys }) => bookedCabin(journeys[0]!.segments[0]!);
 
-/** The search that would have found a booking, as far as the first flight of each journey tells. */
+/** Turns a booking back into a search, from the first flight of each journey. */
 export function buildReqBooking(
   booking: Booking,
   Signature: string,
@@ -49,7 +48,7 @@ export function buildReqBooking(
   };
 }
 
-/** An infant is a passenger of its own, or stands in the record of the adult who carries it. */
+/** Counts the passengers of a type. An infant has its own record or is part of its adult's. */
 export function countPax(passengers: readonly BookedPassenger[], paxType: string): number {
   const carried = paxType === 'INF' ? passengers.filter(({ infant }) => infant).length : 0;
   return passengers.filter((one) => one.passengerTypeInfo.paxType === paxType).length + carried;

@@ -10,7 +10,7 @@ import { BookingLookup, type Lookup } from './booking-lookup';
 
 const airline = useAirline();
 
-/** Signs a guest in, and tells how look-ups are signed from then on. */
+/** Signs a guest in. `signatures` returns those of all look-ups since. */
 async function start() {
   TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] });
   await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());

@@ -13,46 +13,47 @@ import { BookingService } from '../../api/booking.service';
 import { nullOnFailure } from '../../api/failures';
 import { CredentialsService } from '../../core/session/credentials.service';
 
-/** The guests' paths answer without a session. */
+/** The guests' paths (`b2c`) work without a session. */
 type Paths = 'plain' | 'b2c';
 
-/** What else the airline tells of a booking. */
+/** Further answers of the airline about a booking. */
 interface Companions<On extends Paths> {
-  /** The guests' path answers null where the plain one fails. */
+  /** Null if the guests' call has failed. A failure of the plain call fails the look-up. */
   stations: On extends 'b2c' ? StationDetailsResponse | null : StationDetailsResponse;
   ticket: CorporateTicket;
   miles: MilesSummary;
 }
 type Companion = keyof Companions<Paths>;
 
-/** How one flow finds a booking by its code. */
+/** How to look a booking up. */
 export interface Lookup<On extends Paths, With extends Companion> {
   /**
-   * `reading` signs with the running session, unless something is being bought there: a session leaves what it was
-   * working on, and works on this booking from then on. For that there is a `fresh` one, which stays, or the one that has
-   * just changed the booking. `none` is for what is asked in the middle of a purchase, and to add a trip to a list.
+   * The session that signs the look-up. The airline loads the booking into it, in place of what was being
+   * bought there, so `reading` signs with the running session only if no purchase uses it. To go on with the
+   * booking, use a `fresh` session, or the one that has just changed the booking. `none` uses no session at
+   * all, as during a purchase.
    */
   session: 'reading' | 'none' | 'fresh' | { signature: string };
   paths: On;
-  /** Asked at the same time as the booking. */
+  /** Requested together with the booking. */
   beside?: readonly With[];
-  /** Asked once the booking is there and the name is on it. */
+  /** Requested after the booking, and only if the last name is right. */
   afterwards?: readonly With[];
 }
 
 export type FoundBooking<On extends Paths = 'plain', With extends Companion = never> = {
-  /** As it was sent: the code as typed, and the session that now holds the booking. */
+  /** The request as it was sent: the code as typed, and the session that now holds the booking. */
   request: BookingLookupRequest & { RecordLocator: string };
   record: BookingRecord;
   booking: Booking;
-  /** Who asks: some bookings allow a member more. */
+  /** Whether a guest has asked. Some bookings allow a member more. */
   isGuest: boolean;
 } & Pick<Companions<On>, With>;
 
-/** The booking exists, and nobody on it has that last name. */
+/** Thrown if the booking exists, but nobody on it has the given last name. */
 export class WrongLastName extends Error {}
 
-/** Letter case doesn't count, blanks do. Infants have no booking of their own. */
+/** Ignores letter case, but not blanks. Infants in the record of their adult don't count. */
 function hasLastName({ passengers }: Booking, lastName: string): boolean {
   return passengers.some(({ names }) => names[0]?.lastName.toUpperCase() === lastName.toUpperCase());
 }
@@ -63,7 +64,7 @@ export class BookingLookup {
   readonly #sessions = inject(BookingService);
   readonly #credentials = inject(CredentialsService);
 
-  /** Fails as its calls fail, and with `WrongLastName` if a name is given that isn't on the booking. */
+  /** Fails if one of its calls fails, and with `WrongLastName` if nobody on the booking has `lastName`. */
   find<On extends Paths, With extends Companion = never>(
     RecordLocator: string,
     { session, paths, beside = [], afterwards = [] }: Lookup<On, With>,
@@ -73,7 +74,7 @@ export class BookingLookup {
       switchMap((sign) => {
         const request = {
           RecordLocator,
-          // Asked for each attempt: a read that is refused goes out again with the signature of the renewed session.
+          // Read for each attempt: a refused call is repeated with the renewed session's signature.
           get Signature() {
             return sign();
           },
@@ -105,7 +106,7 @@ export class BookingLookup {
     );
   }
 
-  /** How a booking stands after a call that has failed, or whose answer was lost. Null if the airline doesn't say. */
+  /** Reads the booking after a call that has failed, or whose answer was lost. Null if this fails, too. */
   current(code: string): Observable<Booking | null> {
     return this.find(code, { session: 'none', paths: 'b2c' }).pipe(
       map(({ booking }) => booking),

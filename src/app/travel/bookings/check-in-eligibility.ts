@@ -4,13 +4,13 @@ import { isUnderWay, nextTwo } from './booked-flights';
 import { hasLapsed, isPaid } from './made-booking';
 import { hasLeft, isPastCutOff } from './check-in-window';
 
-// Check-in knows two journeys: a way there, and its way back.
+// Check-in handles at most two journeys, outbound and return.
 
 export function isCheckedInOrBoarded(journey: BookedJourney | undefined): boolean {
   return !!journey?.segments.some(isUnderWay);
 }
 
-/** A round trip stays open until its way back has left too. Which journey can still be ticked is settled later. */
+/** A round trip is only refused when its return has left, too: `standingOf` decides for each journey. */
 function isallowcheckin([there, back]: BookedJourney[], now: Date): boolean {
   if (!there) return false;
   if (!back) return isCheckedInOrBoarded(there) || !there.segments.some((one) => isPastCutOff(one, now));
@@ -28,7 +28,7 @@ function isFOCcheckin([there]: BookedJourney[]): boolean {
   return !!there?.segments.some(({ actionStatusCode }) => actionStatusCode === 'HL');
 }
 
-/** What to say of a booking that isn't paid. One that wasn't paid in time can't be paid any more. */
+/** The screen for a booking that isn't paid: `payable`, or one that says that the time to pay is over. */
 export function unpaidNoticeOf(booking: Booking, payable: PageTypeEnum): PageTypeEnum | undefined {
   if (isPaid(booking)) return undefined;
   if (!hasLapsed(booking)) return payable;
@@ -56,7 +56,7 @@ export function standingOf(journey: BookedJourney, passengerNumber: number, now:
   return restrictionSeat(journey, passengerNumber) ? 'restricted' : 'open';
 }
 
-/** The first flight that is boarded or still to be checked in decides. Without one, nothing is left to do. */
+/** The status of the first flight that is boarded or not checked in yet. `CHECKED_IN` if there is none. */
 function getStatus({ segments }: BookedJourney, passengerNumber: number): LiftStatusEnum {
   return (
     segments
@@ -68,7 +68,7 @@ function getStatus({ segments }: BookedJourney, passengerNumber: number): LiftSt
   );
 }
 
-/** Rows 11 and 15 of the A320 lie next to its emergency exits: who sits there is checked in by a person. */
+/** Rows 11 and 15 of the A320 are next to the emergency exits. Only staff can check their passengers in. */
 function restrictionSeat({ segments }: BookedJourney, passengerNumber: number): boolean {
   return segments.some(
     ({ legs, paxSeats }) =>

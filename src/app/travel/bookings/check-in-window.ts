@@ -3,10 +3,10 @@ import { departureOf } from './booked-flights';
 
 export type Departure = Pick<BookedSegment, 'departureStation' | 'std' | 'legs'>;
 
-/** The way to the gates is longer at Soekarno-Hatta. */
+/** How long before departure check-in closes. At Soekarno-Hatta (CGK), the way to the gates is longer. */
 const closingMinutes = ({ departureStation }: Departure) => (departureStation === 'CGK' ? 45 : 30);
 
-/** A time that can't be read is never near. */
+/** False for a time that can't be parsed. */
 function leavesWithin(flight: Departure, minutes: number, now: Date): boolean {
   return departureOf(flight) - minutes * 60_000 < now.getTime();
 }
@@ -22,7 +22,7 @@ export function hasLeft(flight: Departure, now: Date): boolean {
   return leavesWithin(flight, 0, now);
 }
 
-/** Whether check-in has closed: as its terms put it, and as the airline judges. */
+/** Whether check-in has closed, by the limits that the airline applies and its terms name. */
 export function isPastCutOff(flight: Departure, now: Date): boolean {
   return leavesWithin(flight, closingMinutes(flight), now);
 }

@@ -6,7 +6,7 @@ import { entriesPerSegment } from './schedule-entries';
 /** A booking with its flights: an entry of the member's upcoming list, or one made from station details. */
 export interface UpcomingSchedule {
   recordLocator: string;
-  /** Only the airline's own entries have it. */
+  /** Missing if the record was made from station details. */
   bookingStatus?: string;
   journeyHistories: FlightScheduleEntry[];
 }
@@ -22,7 +22,7 @@ export function upcomingScheduleOf(code: string, stations: StationDetailsRespons
 export interface CheckinHandover {
   upcomingSchedule: UpcomingSchedule;
   journeyIndex: number;
-  /** Only on the way to the boarding passes. */
+  /** Set only for the list of boarding passes. */
   recordLocator?: string;
 }
 

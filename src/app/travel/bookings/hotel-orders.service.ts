@@ -8,12 +8,12 @@ import { noteBooking } from './stored-booking';
 
 const log = new Logger('HotelOrders');
 
-/** A hotel's order changes at the gateway, where the app isn't: only the airline knows what became of it. */
+/** Looks up hotel orders. They are paid outside the app, so only the airline knows their state. */
 @Injectable({ providedIn: 'root' })
 export class HotelOrders {
   readonly #lookup = inject(BookingLookup);
 
-  /** Null for a code that the airline doesn't know. Undefined where it doesn't answer: that keeps nobody from paying. */
+  /** Null for an unknown code. Undefined if the airline can't tell, which must not prevent a payment. */
   async find(code: string): Promise<Booking | null | undefined> {
     try {
       const found = this.#lookup.find(code, { session: 'none', paths: 'b2c' });

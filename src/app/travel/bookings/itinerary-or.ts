@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 
-/** Where a page of a made booking leads without its hand-over, as after a reload: to the itinerary, if the address names it. */
+/** Redirects a page without its hand-over, as after a reload: to the itinerary, if the address has a code. */
 export function itineraryOr(otherwise: string): () => string {
   return () => {
     const query = inject(Router).currentNavigation()?.extractedUrl.queryParamMap;

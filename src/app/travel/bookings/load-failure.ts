@@ -1,9 +1,9 @@
 import { injectFailureReport } from '../../core/http/failure-report';
 
-/** The airline's word for a code that it doesn't know. */
+/** The airline's message for an unknown code. */
 const noSuchBooking = 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED';
 
-/** Tells in the airline's words why a booking didn't load. Only its word for an unknown code is no sentence. */
+/** Reports why a booking didn't load: in the airline's words, except for an unknown code. */
 export function injectLoadFailure() {
   return injectFailureReport({
     text: ({ statusMessage }) =>

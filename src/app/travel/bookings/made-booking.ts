@@ -2,27 +2,27 @@ import type { Booking, CorporateTicket, MilesSummary } from 'contract/reservatio
 import { BookingStatusEnum } from '../../core/constants/enums';
 import { ownOrganisation } from '../../core/session/auth-credentials';
 
-/** Null for a booking that was paid without miles, of which the airline may also say nothing at all. */
+/** Null if a booking was paid without miles. The airline then sends a summary of 0 miles, or none. */
 export function redeemedMiles(miles: MilesSummary | null): MilesSummary | null {
   return miles?.redeemMiles ? miles : null;
 }
 
-/** It wasn't paid in time: the airline takes no money for it any more, and changes nothing. */
+/** Whether the booking wasn't paid in time. It can no longer be paid or changed. */
 export const hasLapsed = ({ bookingInfo }: Booking) =>
   bookingInfo.bookingStatus === BookingStatusEnum.HOLD_CANCELED;
 
-/** The airline still takes money for it. */
+/** Whether something is due, and can still be paid. */
 export const isPayable = (booking: Booking) => booking.bookingSum.balanceDue > 0 && !hasLapsed(booking);
 
-/** All of it. A booking that has lapsed may owe nothing either. */
+/** Whether all is paid. A lapsed booking isn't, though it may have no balance due. */
 export const isPaid = (booking: Booking) => booking.bookingSum.balanceDue <= 0 && !hasLapsed(booking);
 
-/** What an agent has paid for a ticket is the agent's business. */
+/** Whether a guest may see the prices. What an agent has charged for a ticket is hidden. */
 export function allowsSeeingPrices({ sourcePOS }: Booking, { isCorporate }: CorporateTicket): boolean {
   return isCorporate || sourcePOS.organizationCode === ownOrganisation;
 }
 
-/** The comment "#ISHIDEDETAIL:True" asks for it. One that can't be read asks for nothing. */
+/** Whether the booking has the comment "#ISHIDEDETAIL:True". Any other value counts as false. */
 export function hidesDetailFare({ bookingComments }: Booking): boolean {
   const comment = bookingComments.find(({ commentText }) => commentText.includes('#ISHIDEDETAIL'));
   return comment?.commentText.split(':').at(1)?.trim().toLowerCase() === 'true';

@@ -4,12 +4,12 @@ import type { Booking } from 'contract/reservation';
 import { filter, fromEvent, merge, type Observable, switchMap, timer } from 'rxjs';
 import { isPayable } from './made-booking';
 
-/** Whoever comes back to a tab is announced twice within that time: it is visible, and has the focus. */
+/** Milliseconds. A return to a tab causes two events within this time, `visibilitychange` and `focus`. */
 const oneReturn = 200;
 
 /**
- * The payer looks at the app again, whether the gateway's window is still open or not. A tab has hidden the app, but a
- * window beside it, as an installed app's, has left it in view all along.
+ * Emits when the payer returns from the gateway's page, closed or not. A tab has hidden the app until then. A
+ * window beside it, as an installed app opens, has only taken the focus.
  */
 export function payerIsBack(): Observable<Event> {
   return merge(fromEvent(document, 'visibilitychange'), fromEvent(window, 'focus')).pipe(
@@ -18,8 +18,8 @@ export function payerIsBack(): Observable<Event> {
 }
 
 /**
- * Calls once for each return to a page that shows an unpaid booking: whoever has only glanced at it may have paid since,
- * in the gateway's window. A page that others lie over asks anew when it is entered.
+ * Calls `then` once for each return to a page that shows an unpaid booking, since that may have been paid in
+ * the gateway's window. Not for a page below others: it reads the booking again when it is entered.
  */
 export function whenPayerReturns(shown: () => Booking | null | undefined, then: () => void): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -10,7 +10,7 @@ import { hidesDetailFare, redeemedMiles } from './made-booking';
 /** All that the airline tells of a booking to those who know its code. */
 export type WholeBooking = FoundBooking<'b2c', 'stations' | 'ticket' | 'miles'>;
 
-/** Hands a made booking to the payment pages, to pay what is due on it. Nothing more is sold. */
+/** Creates the payment pages' hand-over for what is due on a made booking. Nothing more is sold. */
 export function madeBookingPayment(found: WholeBooking) {
   const { request, record, booking, stations } = found;
   const { RecordLocator, Signature } = request;
@@ -40,8 +40,8 @@ export function madeBookingPayment(found: WholeBooking) {
 }
 
 /**
- * Reads a booking whose flights have just been changed, in the session that has changed them, for the payment pages.
- * Without its stations if they fail.
+ * Returns a function that reads a booking for the payment pages, in the session that has just changed its
+ * flights. If the station details fail, they are left out.
  */
 export function injectReadBack() {
   const lookup = inject(BookingLookup);

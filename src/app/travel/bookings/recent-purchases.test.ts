@@ -6,7 +6,7 @@ const purchase = (recordLocator: string, title = 'old') =>
 it.each([
   { listed: 'ABCDEF', added: 'X', then: 'ABCDEFX' },
   { listed: 'ABCDEFG', added: 'X', then: 'BCDEFGX' },
-  // The look-up page adds without a limit.
+  // Longer than the limit, which `keep` ignores.
   { listed: 'ABCDEFGHI', added: 'X', then: 'BCDEFGHIX' },
   { listed: 'ABCDEFG', added: 'C', then: 'ABCDEFG' },
 ])('makes $then of $listed and $added', ({ listed, added, then }) => {

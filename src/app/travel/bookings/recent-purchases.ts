@@ -8,7 +8,7 @@ import type { FlightSearchRequest } from '../search/flight-search-request';
 
 const log = new Logger('RecentPurchases');
 
-/** From this length on, a new purchase pushes the oldest one out. */
+/** From this length on, a new purchase replaces the oldest. */
 const limit = 7;
 
 /** A booking that was made or looked up on this device. Its texts are stored as they are shown. */
@@ -19,9 +19,9 @@ export interface RecentPurchase {
   subTitle: string;
   schedule: string;
   description: string;
-  /** "Hold", "Confirm", "Confirmed", or whatever else the airline called it. */
+  /** "Hold", "Confirm", "Confirmed", or another status of the airline. */
   status: string;
-  /** Until when a hold can be paid. Of a flight only the airline tells it. */
+  /** Until when a hold can be paid. Missing for flights until the airline was asked. */
   expiredDate?: string;
   lastname: string;
 
@@ -30,7 +30,7 @@ export interface RecentPurchase {
   schedule2?: string | null;
   /** How many travel. */
   jmlPax?: number;
-  /** The search of a booking that was made here, until the airline has been asked for the booking itself. */
+  /** The search by which it was made, or the booking itself if it is paid or was added by its code. */
   requestBooking?: FlightSearchRequest | Pick<BookingRecord['bookingInfo'], 'booking'>;
   journeyName?: string;
   /** The traveller has opened it. */
@@ -41,16 +41,16 @@ export interface RecentPurchase {
   /** It was added by its code. */
   isNew?: boolean;
 
-  // What the list has learnt from the airline since.
+  // Flights, once the airline was asked for the booking.
   trip?: 'OneWay' | 'RoundTrip';
-  /** When the way there and the way back begin, on the station's clock. */
+  /** The departures of the outbound and the return journey, in the station's local time. */
   std?: string;
   std2?: string;
   /** The instant at which the trip ends. */
   sta?: string;
   isCheckedIn?: boolean;
   isDoneFlight?: boolean;
-  /** The instant of the last thing that happened to it, and how long ago that was. */
+  /** The instant of the latest change, and the text that tells how long ago that was. */
   createdDate?: string;
   timeAgo?: string;
 
@@ -65,12 +65,12 @@ export const hasPassed = (instant: string | undefined) => dateCompare(getNowDate
 
 export const isConfirmed = ({ status }: RecentPurchase) => status === 'Confirm' || status === 'Confirmed';
 
-/** Paid, or still to be paid. The others stay stored, out of sight. */
+/** Whether an entry is shown: it is paid, or can still be paid. The others stay stored. */
 export function counts(entry: RecentPurchase): boolean {
   return mayCount(entry) && (isConfirmed(entry) || !hasPassed(entry.expiredDate));
 }
 
-/** A hold whose deadline has passed may have been paid in time: only the airline knows. */
+/** Also true for a hold past its deadline, which may have been paid in time: only the airline knows. */
 export function mayCount(entry: RecentPurchase): boolean {
   return isConfirmed(entry) || entry.status === 'Hold';
 }
@@ -81,7 +81,7 @@ export class RecentPurchases {
 
   constructor(
     key: string,
-    /** Which entries a full list can do without. */
+    /** Whether a full list may drop an entry. Those that can't count any more may always be dropped. */
     private readonly isExpendable = (_: RecentPurchase) => true,
   ) {
     this.#stored = storedJson(key);
@@ -92,12 +92,12 @@ export class RecentPurchases {
     return Array.isArray(list) ? list : [];
   }
 
-  /** For what the app remembers unasked: in a full list it takes the place of the oldest. */
+  /** For entries that the app adds by itself. In a full list, they replace the oldest. */
   add(purchase: RecentPurchase | undefined): void {
     if (purchase) this.#appendIfNew(purchase, limit);
   }
 
-  /** For what the traveller asks to keep, however long the list gets. */
+  /** For entries that the traveller adds. The list may exceed its limit. */
   keep(purchase: RecentPurchase): void {
     this.#appendIfNew(purchase, Infinity);
   }
@@ -113,13 +113,13 @@ export class RecentPurchases {
     const { all } = this;
     if (all.some(({ recordLocator }) => recordLocator === purchase.recordLocator)) return;
     const expendable = all.filter((entry) => !mayCount(entry) || this.isExpendable(entry));
-    // What nobody sees any more goes first.
+    // Entries that can't be shown any more are dropped first.
     const leaves =
       expendable.length < room ? undefined : (expendable.find((entry) => !mayCount(entry)) ?? expendable[0]);
     this.#save([...all.filter((entry) => entry !== leaves), purchase]);
   }
 
-  /** The booking is held by now, so a device that can't remember it is no reason to stop. */
+  /** A failure is only logged: the purchase itself has succeeded. */
   #save(purchases: RecentPurchase[]): void {
     try {
       this.#stored.set(purchases);
@@ -130,7 +130,7 @@ export class RecentPurchases {
 }
 
 export const guestPurchases = new RecentPurchases(StorageKeys.recent_buy_data);
-/** Goes when the member signs out. The airline lists a member's flights again at any time, but no hotels. */
+/** Deleted at sign-out. A full list keeps its hotels, since the airline lists only a member's flights. */
 export const memberPurchases = new RecentPurchases(
   StorageKeys.recent_buy_data_member,
   ({ isHotel }) => !isHotel,
@@ -140,7 +140,7 @@ export function purchasesOf(traveller: Pick<CredentialsService, 'countsAsGuest'>
   return traveller.countsAsGuest() ? guestPurchases : memberPurchases;
 }
 
-/** A booking may stand in both lists. */
+/** A booking may be in both lists. */
 export function updateInBothLists(...update: Parameters<RecentPurchases['update']>): void {
   guestPurchases.update(...update);
   memberPurchases.update(...update);

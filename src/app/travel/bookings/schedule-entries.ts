@@ -8,7 +8,7 @@ export function entriesPerSegment(stations: readonly JourneyStationDetail[]): Fl
   );
 }
 
-/** One entry for each journey, from its first departure to its last arrival. The stations only lend their names. */
+/** One entry for each journey, from its first departure to its last arrival. `stations` has the names. */
 export function entriesPerJourney(
   journeys: readonly BookedJourney[],
   stations: readonly JourneyStationDetail[],
@@ -28,7 +28,7 @@ export function entriesPerJourney(
   });
 }
 
-/** The times stay texts: as dates, a change to summer time on the device could move them. */
+/** The times stay texts: in a `Date`, the device's summer time could shift them. */
 function entryOf(
   first: SegmentStationDetail,
   last: SegmentStationDetail,

@@ -2,13 +2,13 @@ import type { BookedFare, BookedJourney, BookedPassenger, BookedSegment } from '
 import { flexiblePackage, premiumPackage, regularPackage } from '../fares/fares';
 
 /*
- * How a journey was sold. Each journey of a booking is asked for itself: one may fly in the premium class, and the
- * other not.
+ * How a journey was sold. This can differ within a booking, of which perhaps only one journey is in the
+ * premium class.
  */
 
 const flexibleClasses = ['H', 'G'];
 
-/** What comes with each flight of a package. Until when a ticket was sold says which of the two lounges it has. */
+/** The services that a package includes on each flight. The date of sale decides between the two lounges. */
 const included: Record<string, readonly string[]> = {
   [premiumPackage]: ['KRV', 'SBD', 'LKRV', 'LHX1', 'KV05', 'KRVM'],
   [flexiblePackage]: ['BPX'],
@@ -18,7 +18,7 @@ export function isFlexible({ classOfService }: BookedFare): boolean {
   return flexibleClasses.includes(classOfService);
 }
 
-/** The package of a journey. Its first fare tells. */
+/** The package of a journey, by its first fare. */
 export function packageOf({ segments }: BookedJourney): string {
   const fare = segments.at(0)?.fares.at(0);
   if (fare?.productClass === 'CE') return premiumPackage;
@@ -29,12 +29,12 @@ export function isPremium(journey: BookedJourney): boolean {
   return packageOf(journey) === premiumPackage;
 }
 
-/** Whether a service of a journey came with its package, and wasn't chosen by itself. */
+/** Whether a service is part of a journey's package. */
 export function isIncluded(journey: BookedJourney, code: string): boolean {
   return !!included[packageOf(journey)]?.includes(code);
 }
 
-/** Whether a service has cost a passenger anything on a flight. What is sold once for a trip has its price on the first. */
+/** Whether a passenger has paid for a service on a flight. One for the whole trip is charged on the first. */
 export function hasPaidFor(
   { passengerFees }: Pick<BookedPassenger, 'passengerFees'>,
   code: string,

@@ -14,7 +14,7 @@ const landing = '2027-01-14T03:00:00.000Z';
 const entry = (fields: Partial<RecentPurchase>) =>
   ({ recordLocator: 'A', status: 'Confirm', isView: true, ...fields }) as RecentPurchase;
 
-/** There with a change of planes, on, and back to a station nine hours ahead of UTC. */
+/** Three journeys, the first with a change of planes. All stations are nine hours ahead of UTC. */
 function booking(bookingStatus: BookingStatusEnum, liftStatus: LiftStatusEnum): Booking {
   const flight = (std: string, sta: string) => ({
     std: `2027-01-${std}:00`,

@@ -5,7 +5,7 @@ import { arrivalOf, nextTwo } from './booked-flights';
 import { isPaid } from './made-booking';
 import { hasPassed, isConfirmed, type RecentPurchase, updateInBothLists } from './recent-purchases';
 
-/* The life of a stored booking: held, paid, checked in, flown. It takes one step for each answer of the airline. */
+/* The stages of a stored booking: held, paid, checked in, flown. Each answer moves it on by one at most. */
 
 export type Stage = 'hold' | 'confirm' | 'checked-in' | 'finish';
 
@@ -15,24 +15,24 @@ const statusTexts: Partial<Record<BookingStatusEnum, string>> = {
   [BookingStatusEnum.HOLD_CANCELED]: 'Hold Canceled',
 };
 
-/** Also when this device has never seen its check-in. */
+/** True after the last landing, even if this device has never seen the check-in. */
 export const isFlown = ({ sta }: RecentPurchase) => hasPassed(sta);
 
 export function stageOf(entry: RecentPurchase): Stage | undefined {
   if (entry.status === 'Hold') return 'hold';
   if (entry.status !== 'Confirm') return undefined;
   if (isFlown(entry)) return 'finish';
-  // Nobody is checked in before the extras are paid too.
+  // Nobody can check in until the extras are paid, too.
   if ((entry.balanceDue ?? 0) > 0) return 'hold';
   return entry.isCheckedIn ? 'checked-in' : 'confirm';
 }
 
-/** For every page that has asked for a booking: without a connection the lists have only what was said last. */
+/** Updates the device's lists, which also show bookings offline. Call it after each look-up. */
 export function noteBooking(booking: Booking): void {
   updateInBothLists(booking.recordLocator, (stored) => followBooking(stored, booking));
 }
 
-/** The entry as its booking stands now. One that has moved on is unread again. */
+/** Updates an entry from its booking. If it has reached another stage, it counts as unread. */
 export function followBooking(stored: RecentPurchase, booking: Booking): RecentPurchase {
   const { journeys, bookingInfo, bookingSum, bookingHold } = booking;
   const status = isConfirmed(stored)
@@ -59,13 +59,13 @@ export function followBooking(stored: RecentPurchase, booking: Booking): RecentP
     std2: back?.[0]!.std,
     sta,
     createdDate: !isUnderWay ? bookingInfo.modifiedDate : hasPassed(sta) ? sta : lift?.activityDate,
-    // An unpaid bag for the way back keeps it from being checked in, also when the way there has been.
+    // Kept after the outbound check-in, too: check-in for the return needs its extras to be paid.
     balanceDue: hasPassed(sta) ? 0 : bookingSum.balanceDue,
-    // Only the first journey's names are known.
+    // The entry has the station names of the first journey only.
     ...(there[0] === first ? namesOf(stored) : { departDesc: from, arrDesc: to }),
     title: `${from} - ${to}`,
   };
-  // A rating asks it for the flights, and who has boarded them. What is only held stays with the airline.
+  // For the rating page: the flights, and who has boarded them. Only paid bookings need it.
   if (isConfirmed(entry)) entry.requestBooking = { booking };
 
   if (!isConfirmed(stored)) return isConfirmed(entry) ? { ...entry, isView: false } : entry;
@@ -80,7 +80,7 @@ function nextStep(
 ): Partial<RecentPurchase> | undefined {
   if (status === 'Confirm' && hasPassed(sta)) return isDoneFlight ? undefined : { isDoneFlight: true };
   if (status === 'Confirm' && !isCheckedIn && lift?.liftStatus === LiftStatusEnum.CHECKED_IN)
-    // A closed or archived booking has no text of its own, and without one it would leave the list for good.
+    // There is no text for a closed or archived booking. Without any, the entry would never be shown again.
     return {
       status: statusTexts[bookingStatus] ?? status,
       isCheckedIn: true,
@@ -89,7 +89,7 @@ function nextStep(
   return undefined;
 }
 
-/** A booking that was made on this device has its names in its search. */
+/** For a booking that was made on this device, the station names are in its search. */
 function namesOf({ departDesc, arrDesc, requestBooking }: RecentPurchase) {
   const search = requestBooking && 'DepartDesc' in requestBooking ? requestBooking : undefined;
   return { departDesc: departDesc ?? search?.DepartDesc, arrDesc: arrDesc ?? search?.ArrDesc ?? undefined };

@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { CryptoService } from '../../core/session/crypto.service';
 
-/** What a tracking link carries: the code as typed, and a last name or the mark of a member's own list. */
+/** The content of a tracking link: the code as typed, and a last name unless a member's own list opens it. */
 export type TrackingCodeRecord = { pnr: string; lastname: string } | { pnr: string; isMember: true };
 
-/** The way to the tracking page, whose address is all that it needs. */
+/** Opens the tracking page, which needs only what its address contains. */
 @Injectable({ providedIn: 'root' })
 export class TrackingLink {
   readonly #crypto = inject(CryptoService);
@@ -16,7 +16,7 @@ export class TrackingLink {
     return this.#navigation.navigateForward('/tracking/main', { queryParams: { code }, ...options });
   }
 
-  /** Undefined for a code that was cut off or made up. */
+  /** Undefined for an incomplete or forged code. */
   read(code: string): TrackingCodeRecord | undefined {
     try {
       const { pnr, lastname, isMember } = JSON.parse(this.#crypto.decryptAES(code)) as Record<

@@ -1,4 +1,4 @@
-/** Where a guest and a member find their bookings: those to come, and those gone by. */
+/** The pages with the upcoming and the past bookings of guests and of members. */
 export const tripLists = {
   guest: { upcoming: '/public/mybookingcustomertab', past: '/public/mybookingcustomertab/past' },
   member: { upcoming: '/members/activity', past: '/members/activity/history' },

@@ -13,9 +13,9 @@ export const premiumPackage = 'KRV';
 export const flexiblePackage = 'BPX';
 
 /**
- * The fares of a journey that are sold under a package, the one that is sold first. A journey's price is that
- * of its first segment. Undefined when the package doesn't exist on this journey; an empty list means that the
- * journey has no fares at all and is fully booked.
+ * The fares of a package on a journey's first segment, whose price counts for the whole journey. The first to
+ * be sold comes first. Undefined if the journey doesn't have the package; empty if it has no fares at all and
+ * is fully booked.
  */
 export function faresOfPackage(journey: AvailableJourney, code: string): AvailableFare[] | undefined {
   const [first, ...others] = journey.segments;
@@ -56,8 +56,8 @@ export interface JourneyPrice {
 }
 
 /**
- * What a journey costs one adult, in rupiah. All who name a price before the airline has sold the journey ask this.
- * `paid` is the fare after its discount, `extra` what the services of the premium class cost beside it.
+ * What a journey costs one adult, in rupiah. All prices shown before the sale come from here. `paid` is the
+ * fare after its discount, `extra` the price of the premium class's services.
  */
 export function journeyPrice(paid: number, { discount = 0, extra = 0 } = {}): JourneyPrice {
   const now = paid + extra;

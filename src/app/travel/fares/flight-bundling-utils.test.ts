@@ -32,7 +32,7 @@ describe('what every passenger must choose', () => {
   const meal = { ssrCode: 'NSG', paxFees: [{ feeCode: 'XHMX', bookingServiceCharges: [] }] };
   const availability = { ssrSegments: [{ segmentSellKey: '', availablePaxSsrList: [meal] }] };
 
-  /** Two adults, with a seat for each key of a segment and a meal for each passenger number. */
+  /** Two adults, with a seat for each segment key in `seats` and a meal for each passenger in `meals`. */
   const check = (
     bundles: (string | null)[],
     { seats = [], meals = [], ...search }: { seats?: string[]; meals?: number[]; Trip?: 'OneWay' } = {},

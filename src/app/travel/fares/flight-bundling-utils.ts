@@ -7,8 +7,8 @@ import type { SelectedJourneyKey } from '../flights/flight-selection';
 export { getSimpleBundling } from './fare-packages';
 
 /*
- * A fare bundle is a package of add-ons that is sold with a flight under one code. All of this under one name:
- * `import * as FlightBundlingUtils from '…/travel/fares/flight-bundling-utils'`.
+ * A fare bundle is a package of add-ons that is sold with a flight under one code. Import this file as a
+ * whole: `import * as FlightBundlingUtils from '…/travel/fares/flight-bundling-utils'`.
  */
 
 export interface BundleRule {
@@ -19,20 +19,20 @@ export interface BundleRule {
     aircraftType: string;
     /** Stations that it is sold from. */
     origin: string[];
-    /** Without infants. */
+    /** Infants don't count. */
     minPaxCount?: number;
     /** One of these must travel. */
     paxOr?: ('ADT' | 'CHD' | 'INF')[];
   };
   /** What every passenger must choose. */
   selectRequired: RequiredItem[];
-  /** What the bundle has chosen already. */
+  /** Add-ons that the bundle includes, so that they can't be chosen. */
   disableSelect: string[];
   /** What is sold along with it. */
   subSsr: SubSsr[];
-  /** Not on the shortest flights. */
+  /** Whether it isn't sold on the shortest flights. */
   isTimeRestricted: boolean;
-  /** Begins the booking's comment. */
+  /** The beginning of the booking's comment. */
   bookCommentSig: string;
 }
 
@@ -44,7 +44,7 @@ export interface SubSsr {
   conditions: { origin?: string[] };
 }
 
-/** No station has an empty code: these bundles are shown, but sold nowhere at present. */
+/** Matches no station: these bundles are shown, but not sold at present. */
 const nowhere = [''];
 const conciergeInJakarta: SubSsr = { ssr: 'CEX', applyTo: 'all', conditions: { origin: ['CGK'] } };
 
@@ -85,10 +85,10 @@ const rules: Record<string, BundleRule> = {
   },
 };
 
-/** Bundles as a whole are switched on. */
+/** Whether bundles are sold at all. */
 export const isEnabled: boolean = true;
 
-/** No condition beyond those of the table keeps a bundle from being sold. */
+/** Always true: only the conditions in the table count. */
 export function checkCondition(_condition: unknown, _value: unknown): boolean {
   return true;
 }
@@ -109,7 +109,7 @@ export interface EligibleBundle {
   benefits: string[];
 }
 
-/** Every bundle, also those that the flight is shown without. */
+/** Returns all bundles, and whether this party may buy them on this flight. */
 export function getEligibleFlightBundles(
   party: PaxCounts,
   { aircraftType, journeySellKey }: Pick<FlightInfo, 'aircraftType' | 'journeySellKey'>,
@@ -127,7 +127,7 @@ export function getEligibleFlightBundles(
   }));
 }
 
-/** Upper and lower case are the same to these three; `getSelectRequired` tells them apart. */
+/** This function and the next two ignore letter case. `getSelectRequired` doesn't. */
 export function getSubSsr(
   code: string,
   _search: FlightSearchRequest,
@@ -150,7 +150,7 @@ export function getSelectRequired(code: string | null): RequiredItem[] {
   return getBundleData(code)?.selectRequired ?? [];
 }
 
-/** What `ssrSelectedCheck` looks at. Lists by journey hold the departure first. */
+/** The input of `ssrSelectedCheck`. Lists by journey begin with the outbound one. */
 export interface BundleSelection {
   bundles: readonly (string | null)[];
   search: FlightSearchRequest;
@@ -161,11 +161,11 @@ export interface BundleSelection {
 
 export interface BundleCheck {
   passed: boolean;
-  /** Has markup of its own. */
+  /** Contains HTML. */
   message: string;
 }
 
-/** Whether every passenger has what the chosen bundles ask for. A round trip tells only of what is missing. */
+/** Whether every passenger has what the bundles require. For a round trip, only failures have a message. */
 export function ssrSelectedCheck(selection: BundleSelection): BundleCheck {
   const { Trip, Departure, Arival } = selection.search;
   if (Trip !== 'RoundTrip') return checkJourney(selection, 0);
@@ -176,13 +176,13 @@ export function ssrSelectedCheck(selection: BundleSelection): BundleCheck {
   return { passed: !failures.length, message: failures.join('') };
 }
 
-/** The tag that a bundle leaves on the booking; empty for a guest. */
+/** The comment that a bundle adds to the booking; empty for a guest. */
 export function createBookingComment(
   bundles: readonly (string | null)[],
   { userDetails, loyaltyHX }: Pick<CredentialsService, 'userDetails' | 'loyaltyHX'>,
 ): string {
   const tag = bundles.map((code) => getBundleData(code)?.bookCommentSig).findLast(Boolean);
-  // The airline's staff know "null" as the sign of a member without a card.
+  // The airline's staff recognise a member without a card by the text "null".
   return tag && userDetails ? `${tag}/${userDetails.LastName}/${loyaltyHX?.cardNumber ?? 'null'}` : '';
 }
 
@@ -213,7 +213,7 @@ function isChosenByAll(item: RequiredItem, journey: number, selection: BundleSel
   return new Set(eaters).size === seatsOf(search);
 }
 
-/** The sold codes that are meals. The first direction that sells and offers a code says what it is, for both. */
+/** The sold codes that are meals. The first direction that has sold a code and offers it decides for both. */
 function soldMeals({ search, sale, availability }: BundleSelection): Set<string> {
   const isMeal = new Map<string, boolean>();
   for (const { SegmentSellKey, sellByOtherSsrs } of sale.ssrSegments) {
@@ -226,7 +226,7 @@ function soldMeals({ search, sale, availability }: BundleSelection): Set<string>
   return new Set([...isMeal.keys()].filter((code) => isMeal.get(code)));
 }
 
-/** What the key of a journey's first segment holds, by journey. */
+/** For each journey, the part of a segment key that identifies its first segment. */
 function journeyMarks({ Departure, Arival }: FlightSearchRequest): string[] {
   return [`~~${Departure}`, `~~${Arival}`];
 }

@@ -12,8 +12,8 @@ export function premiumCodesWithGift(): string[] {
 }
 
 /**
- * What these services cost one passenger on one flight, in rupiah. The prices come in the order of `premiumCodes`;
- * one that is missing costs nothing.
+ * What these services cost one passenger on one flight, in rupiah. The prices are in the order of
+ * `premiumCodes`, and a missing one counts as 0.
  */
 export function premiumExtra({ tripAvailabilityWithSSRResponse }: TripSsrPriceResponse): number {
   return tripAvailabilityWithSSRResponse.ssrPriceList

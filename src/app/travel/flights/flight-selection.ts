@@ -15,7 +15,7 @@ export interface PromotionFlags {
   isBXVPromo: boolean;
   isRozuzPromo: boolean;
   isYoungra: boolean;
-  /** The partner hotel's offer comes with the one for the young. */
+  /** The partner hotel's offer, which comes with `isYoungra`. */
   isBestWestern: boolean;
   /** Goes into a booking comment. */
   promoCodeYoungra: string | null;
@@ -29,7 +29,7 @@ export interface SelectedJourneyKey extends Omit<PromotionFlags, 'isBXVPromo'> {
   flightNo: string;
   aircraftType: string;
   isFlightBXV: boolean;
-  /** "YYYY-MM-DD HH:mm"; the two differ by the time in the air. */
+  /** "YYYY-MM-DD HH:mm", not in local time: the two differ by the time in the air. */
   departure_time: string;
   arrival_time: string;
   /** Minutes. */
@@ -44,7 +44,7 @@ export interface SelectedJourneyKey extends Omit<PromotionFlags, 'isBXVPromo'> {
   departure?: string;
   arrival?: string;
 
-  // Festival guests: the same journey once more, its times the other way round.
+  // Festival guests: the same cities again, with the two times swapped.
   return_departure?: string;
   return_arrival?: string;
   return_departure_time?: string;
@@ -59,13 +59,13 @@ export interface ChosenFlight {
   flightInfo: FlightInfo;
 }
 
-/** What the sale leaves for the steps after it. Lists hold the departure first. */
+/** The sale's hand-over to the steps after it. Lists begin with the outbound flight. */
 export interface FlightSelectionState {
   requestBooking: FlightSearchRequest;
   keySelected: SelectedJourneyKey[];
   /** Of the flight chosen last. */
   flightData: { originCity: string; destCity: string; flightType: string };
-  /** Bundle codes by direction; the schedule pages sell packages and leave both empty. */
+  /** Bundle codes by direction. Both null from the schedule pages, which sell packages instead. */
   selectedBundles: [string | null, string | null];
   selectedFlight: ChosenFlight[];
   selectedFlightPackage: FlightPackageOption[];
@@ -78,11 +78,11 @@ export interface FlightSelectionState {
   /** What the flights cost in miles, for a member who pays with them. */
   mileageSummary?: MilesSummary;
   trailMilesSummary?: MilesSummary;
-  /** What the search has left: who goes back to it finds the flights again on the way forward. */
+  /** The hand-over from which the flights were chosen. Shows them again after a way back to the search. */
   chosenFrom?: ScheduleHandover;
 }
 
-/** By `salutation`: a festival's ticket and a made booking have the other two, but nobody to name on this road. */
+/** Only this hand-over has `salutation`: a festival's ticket and a made booking have the other two keys. */
 export const FLIGHT_SELECTION = new Handover<FlightSelectionState>([
   'requestBooking',
   'keySelected',

@@ -14,7 +14,7 @@ const Bxvs = [
   { departure: 'KUL', arrival: 'DPS', ...windows },
 ];
 
-/** Whether a journey earns the free baggage. The days that end a window are outside it. */
+/** Whether a journey has the free baggage. The last day of a window is outside it. */
 export function isAvailToGetBagFB(
   departure: string,
   arrival: string,

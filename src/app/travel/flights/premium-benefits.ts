@@ -16,7 +16,7 @@ const always: PremiumBenefit[] = [
   { text: 'Extra TrailMiles', icon: '/pictures/gift.svg' },
 ];
 
-/** What a ticket of the premium class includes. A campaign added baggage, for flights sold and flown within it. */
+/** What a ticket of the premium class includes. Baggage only if sold and flown during a campaign. */
 export function premiumBenefits(departure: DateInput | undefined): PremiumBenefit[] {
   const hasMoreBaggage = !!departure && hasGiftKV05(departure);
   return hasMoreBaggage ? [...always, { text: 'Free Baggage 25Kg', icon: '/pictures/baggage.svg' }] : always;

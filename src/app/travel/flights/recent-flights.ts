@@ -2,7 +2,7 @@ import { RecentList } from '../../core/storage/recent-list';
 import type { FlightSearchRequest } from '../search/flight-search-request';
 import type { FlightSelectionState, SelectedJourneyKey } from './flight-selection';
 
-/** What stays on the device of a sale: the flight, but no session and nobody's e-mail address. */
+/** The part of a sale that is stored on the device. Contains neither the session nor an e-mail address. */
 export interface RecentFlight {
   requestBooking: Omit<FlightSearchRequest, 'Signature' | 'ReferalCode'>;
   keySelected: Omit<SelectedJourneyKey, 'milesSessionId'>[];

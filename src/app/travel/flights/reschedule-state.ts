@@ -4,13 +4,13 @@ import { Handover } from '../../core/page-state/handover';
 import type { FlightSearchRequest } from '../search/flight-search-request';
 import type { ScheduleHandover } from '../search/search-handover';
 
-/** A journey as the pages of a change show it: one of the booking, or one that takes its place. */
+/** A journey as the reschedule pages show it: one of the booking, or its replacement. */
 export interface RescheduleFlightEntry {
   depart: string;
   departName: string;
   arrival: string;
   arrivalName: string;
-  /** "ZV680/ZV7512". Spelt like this wherever it is read. */
+  /** "ZV680/ZV7512". All readers use the misspelt name. */
   fligtNumber: string;
   /** "1h 35m " */
   flyTime: string;
@@ -23,7 +23,7 @@ export interface RescheduleFlightEntry {
   journey: BookedJourney | null;
 }
 
-/** What passengers have on one segment of a journey that goes. */
+/** The passengers' services on one segment of a journey that is to be replaced. */
 export interface SegmentServices {
   /** The journey's place in `selectedToRemoveFlight`. */
   journeyIndex: number;
@@ -31,28 +31,28 @@ export interface SegmentServices {
 }
 
 /**
- * The booking whose flights are being changed. Its bag is filled by every look at a booking, so being there says
- * nothing: only a `RescheduleSearch` changes flights.
+ * The booking whose flights are being changed. The itinerary fills the same bag for any booking that may be
+ * changed, so its presence proves nothing: only a `RescheduleSearch` changes flights.
  */
 export interface RescheduleState {
   /** The code of the booking. */
   pnr: string;
-  /** The journeys that go, in the booking's order. */
+  /** The journeys to be replaced, in the booking's order. */
   selectedToRemoveFlight: RescheduleFlightEntry[];
-  /** All journeys of the booking, in its order: those that stay must fit the new ones. */
+  /** All journeys of the booking, in its order. The new ones must fit those that stay. */
   journeys?: readonly RescheduleFlightEntry[];
-  /** One entry for each of their segments, in order. */
+  /** One entry for each segment of the journeys to be replaced, in order. */
   segmentSsrsSelected: SegmentServices[];
-  /** All of the booking, with what they have paid. */
+  /** All passengers of the booking, with their fees. */
   passengers: readonly BookedPassenger[];
-  /** When it was last changed, as far as all of this knows. */
+  /** The date of the booking's last change. If the airline's differs, the booking has changed since. */
   modifiedDate: string;
   rescheduleResponse?: ChangedBooking;
 }
 
 export const RESCHEDULE_STATE = new Handover<RescheduleState>(['pnr'], 'storageReschedule');
 
-/** What the itinerary leaves in the same bag, for the page on which journeys are ticked. */
+/** The itinerary's hand-over, in the same bag, to the page on which journeys are selected. */
 export interface RescheduleStart {
   pnr: string;
   getBooking: Booking;
@@ -65,7 +65,7 @@ export const RESCHEDULE_START = new Handover<RescheduleStart>(
   'storageReschedule',
 );
 
-/** Opens a schedule page to replace journeys of a booking. Every other search that opens one sells a new booking. */
+/** Opens a schedule page to replace journeys of a booking. Any other search there sells a new booking. */
 export interface RescheduleSearch extends ScheduleHandover {
   reschedule: RescheduleState;
 }

@@ -7,20 +7,20 @@ export interface BookedTrip {
   stations: readonly JourneyStationDetail[];
 }
 
-/** What the trip summary shows: the selection as the sale has left it. */
+/** The content of the trip summary: the selection as the sale has left it. */
 export interface TripSummaryHandover extends Pick<
   FlightSelectionState,
   'requestBooking' | 'selectedFlight' | 'selectedFlightPackage'
 > {
   /** From an add-ons hub. It is shown where there is no selection, as for a booking that was made earlier. */
   bookedTrip?: BookedTrip;
-  /** The code of the booking that the flights have been moved into. Without it they are a new booking. */
+  /** The code of the booking whose flights were replaced by these. Without it, they are a new booking. */
   rescheduled?: string;
 }
 
 export const TRIP_SUMMARY = new Handover<TripSummaryHandover>(['selectedFlight']);
 
-/** What the opener says with the navigation: from an add-ons hub the summary is only read, and leads back to it. */
+/** The state of the navigation to the summary. From an add-ons hub, it is read-only and leads back there. */
 export interface TripSummaryEntry {
   isFromMMB?: true;
 }

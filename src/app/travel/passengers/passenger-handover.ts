@@ -1,7 +1,7 @@
 import { Handover } from '../../core/page-state/handover';
 import type { FlightSelectionState } from '../flights/flight-selection';
 
-/** What the passenger step leaves for the extras and the payment. The passengers themselves are in the booking. */
+/** The passenger step's hand-over to extras and payment. The passengers themselves are in the booking. */
 export interface PassengerHandover extends Pick<
   FlightSelectionState,
   'requestBooking' | 'keySelected' | 'selectedBundles' | 'mileageSummary' | 'trailMilesSummary'

@@ -10,7 +10,7 @@ import type {
 import type { Booking } from 'contract/reservation';
 import { Handover } from '../../core/page-state/handover';
 
-/** What the payment pages read and write of a hotel booking's state, `HotelBookingState`, which has much more. */
+/** The part of `HotelBookingState` that the payment pages read and write. */
 export interface HotelPayment {
   /** The search. Its presence makes the page state a hotel's. */
   RequestBookingHotel: Partial<
@@ -21,18 +21,18 @@ export interface HotelPayment {
   DataBook: Pick<HotelOrder, 'price'>;
   DataCommit: { token: string; myorder: Pick<CommittedHotelOrder['myorder'], 'total'> };
 
-  // Unknown of an order that was checked out elsewhere.
+  // Missing for an order that was checked out elsewhere.
   HotelChoosen?: Pick<HotelAvailabilityEntry, 'id'>;
   ContactGuest?: { PaxContact: HotelContactPerson; GuestHotel: HotelTraveller };
 
-  // Once the card step has checked the order out.
+  // Set once the card step has checked the order out.
   DataCheckout?: HotelCheckoutResult | null;
   recordLocator?: string;
 }
 
 export const HOTEL_PAYMENT = new Handover<HotelPayment>(['RequestBookingHotel', 'DataBook', 'DataCommit']);
 
-/** For an order that was checked out, of which this tab knows no more than the airline tells. */
+/** Creates the hand-over for an order that was checked out elsewhere, from the airline's answer alone. */
 export function heldHotelPayment({ recordLocator, currencyCode, bookingSum }: Booking): HotelPayment {
   const { balanceDue, totalCost } = bookingSum;
   return {

@@ -4,17 +4,17 @@ import { minutesCompare } from '../../core/dates/calendar';
 import { Handover } from '../../core/page-state/handover';
 
 /**
- * A membership of the sports community that is to be paid. It replaces the page state and is never merged into
- * it: the code or the miles of an earlier purchase would be paid in its place.
+ * A membership of the sports community that is to be paid. It must replace the page state, not be merged into
+ * it: the code or the miles of an earlier purchase would be paid instead.
  */
 export interface MembershipHandover {
   isValeSportPayment: true;
   /** Rupiah. */
   dataSummary: { bookingInfo: { booking: Pick<Booking, 'bookingSum'> } };
-  /** A new membership. It goes before a renewal. */
+  /** A new membership. If it is set, a renewal is ignored. */
   setMembershipParam?: SetMembershipRequest | null;
   extendMembershipParam?: ExtendMembershipRequest;
-  /** Of a membership that is booked and still unpaid; the first try to pay leaves them here too. */
+  /** Set for a membership that is booked and still unpaid, also after a first attempt to pay. */
   recordLocator?: string;
   numericRecordLocator?: string;
 }
@@ -25,14 +25,14 @@ export const MEMBERSHIP_HANDOVER = new Handover<MembershipHandover>(['isValeSpor
 export interface PendingMembership {
   pnr: string;
   numericRecordLocator: string;
-  /** Until when it must be paid: an instant. */
+  /** The instant until which it must be paid. */
   expiredDate: string;
   /** Rupiah, as `totalCost` is. */
   balanceDue: number;
   totalCost: number;
 }
 
-/** Nothing once it's paid, or in the last minute of the time to pay. */
+/** Undefined if the membership is paid, or if less than a minute is left to pay. */
 export function pendingMembership(booking: Booking, now: Date): PendingMembership | undefined {
   const { recordLocator, numericRecordLocator, bookingSum, bookingInfo } = booking;
   const { balanceDue, totalCost } = bookingSum;
@@ -50,7 +50,7 @@ export function pendingMembershipPayment(pending: PendingMembership): Membership
   };
 }
 
-/** A membership that gets its booking only when it's paid costs one amount, and all of it is due. */
+/** For a membership that is booked only when it is paid, so that the whole price is due. */
 export function newMembershipPayment(
   price: number,
   order: Pick<MembershipHandover, 'setMembershipParam' | 'extendMembershipParam'>,

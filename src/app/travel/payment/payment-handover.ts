@@ -4,17 +4,17 @@ import { Handover } from '../../core/page-state/handover';
 import type { FlightSelectionState, SelectedJourneyKey } from '../flights/flight-selection';
 import type { FlightSearchRequest } from '../search/flight-search-request';
 
-/** A journey as payment knows it. All that a made booking tells of it are its keys, its flight and its aircraft. */
+/** A journey as the payment pages need it. For a made booking, only the required fields are known. */
 export type PaidJourneyKey = Pick<
   SelectedJourneyKey,
   'farekey' | 'journeykey' | 'flightNo' | 'aircraftType'
 > &
   Partial<SelectedJourneyKey>;
 
-/** What is to be paid, as the payment pages take it over. Each writer fills the keys that it has. */
+/** The purchase that the payment pages take over. Each page that opens them sets the keys that it has. */
 export interface PaymentHandover {
   requestBooking?: FlightSearchRequest;
-  /** The sale of the add-ons. The booking can be held once its `ssrSegments` are empty: then they are sold. */
+  /** The sale of the add-ons. Once they are sold, `ssrSegments` is empty, and the booking can be held. */
   dataSsr: SsrSellRequest;
   dataBooking?: BookingRecord;
   /** The booking whose prices are shown and paid. */
@@ -38,9 +38,9 @@ export interface PaymentHandover {
   isJoinTopSpender?: boolean;
   /** The promotion of a retail booking, as its address names it. */
   promo?: string;
-  /** With which a retail booking was found, for the way back to it. */
+  /** The last name by which a retail booking was found, for the way back to it. */
   lastName?: string;
-  /** Where another flight is chosen for this purchase. Absent, it is where "back" leads. */
+  /** The page on which another flight can be chosen. Without it, the usual "back" is used for that. */
   flightsPage?: string;
 }
 

@@ -1,7 +1,7 @@
 import type { PaymentOptionCategory } from 'contract/payment';
 import { Handover } from '../../core/page-state/handover';
 
-/** What the instructions are about: a group of channels by its name for the list, one channel for its own page. */
+/** The name of a group of channels, for the list, or one channel, for its own page. */
 export interface InstructionsHandover {
   paymentName: string | PaymentOptionCategory;
 }

@@ -4,7 +4,7 @@ import type { AuthCredentials } from '../../core/session/auth-credentials';
 /** Who a sale is credited to. */
 export type Buyer = Partial<Pick<AuthCredentials, 'customer_number' | 'org_code'>> | undefined;
 
-/** Sells services on the booking of a session. Without any, it tells payment that nothing is left to sell. */
+/** The request that sells services on a session's booking. Without any, payment has nothing left to sell. */
 export function servicesSale(
   Signature: string,
   buyer: Buyer,

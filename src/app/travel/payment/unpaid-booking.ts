@@ -2,7 +2,7 @@ import type { SsrSellRequest } from 'contract/addons';
 import { servicesSale } from './services-sale';
 import type { CredentialsService } from '../../core/session/credentials.service';
 
-/** The payment pages pay for add-ons that are sold on a booking: here none, only what is due. */
+/** The sale of add-ons that the payment pages expect. It is empty here: only what is due gets paid. */
 export function saleOfUnpaidBooking(
   { loyaltyHX, guestFirstCredentials }: CredentialsService,
   signature: string,

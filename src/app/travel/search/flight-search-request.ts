@@ -5,13 +5,13 @@ import { dayFromNow } from '../../core/dates/calendar';
 export type Trip = 'RoundTrip' | 'OneWay';
 
 /**
- * What is asked of the airline: the form makes it, the schedule page sends it whole, and the steps after the
- * sale carry it on. The names are those of the wire.
+ * A search for flights. The form creates it, the schedule page sends it whole, and the steps after the sale
+ * pass it on. The names are those of the wire.
  */
 export interface FlightSearchRequest extends PaxCounts {
   Departure: string;
   DepartDesc: string;
-  /** Null while a new origin waits for its destination. */
+  /** Null after a change of the origin, until a destination is chosen. */
   Arival: string | null;
   ArrDesc: string | null;
   /** "YYYY-MM-DD" */
@@ -19,17 +19,14 @@ export interface FlightSearchRequest extends PaxCounts {
   /** Equals `Date` on a one-way trip. */
   ReturnDate: string;
   Trip: Trip;
-  /** A search always asks for prices in rupiah; one that is made of a booking names the booking's currency. */
+  /** Always rupiah in a new search. In one that was rebuilt from a booking, the booking's currency. */
   DisplayCurrencyCode: string;
   IsFlightPlus: boolean;
-  /** Null in the search that a made booking is turned back into, which has no purpose either. */
+  /** Null in a search that was rebuilt from a booking, which has no `FlightPurpose` either. */
   PromoCode: string | null;
   /** The booking session. */
   Signature: string;
-  /**
-   * "economy" stands for any cabin where a member manages a booking from the upcoming flights. Absent where the
-   * booking's cabin is none of ours.
-   */
+  /** Absent if the cabin of a booking isn't known to the app. */
   Class?: TypeCabin | '' | 'economy';
   ProductClass?: CabinCode;
   RequestType: RequestType;
@@ -78,7 +75,6 @@ export interface PaxCounts {
   Elderly: number;
 }
 
-/** Infants ride along. */
 export function seatsOf({ Adult, Child, Elderly }: PaxCounts): number {
   return Adult + Child + Elderly;
 }

@@ -8,7 +8,7 @@ import type { TripWeather } from './trip-weather';
 import type { FlightSearchRequest, RequestType, Trip } from './flight-search-request';
 import { Handover } from '../../core/page-state/handover';
 
-/** What a screen may say, with the navigation, to the search page that it opens. */
+/** The state of a navigation to the search page. */
 export interface SearchEntryState {
   departure?: string;
   departDesc?: string;
@@ -36,10 +36,10 @@ export interface BestFareRoute {
   returnDate?: string;
 }
 
-/** What a search leaves for the schedule page, which puts its answer into it. */
+/** The hand-over of a search to the schedule page, which adds the airline's answer to it. */
 export interface ScheduleHandover {
   requestBooking: FlightSearchRequest;
-  /** No schedules until the schedule page has asked for them, and when nothing flies. */
+  /** Without schedules until the schedule page has requested them, and if there are no flights. */
   scheduleBooking: AvailabilityResponse;
   isCanChangeDate: boolean;
   /** What the bundles cost on the departure and on the return. */
@@ -47,21 +47,21 @@ export interface ScheduleHandover {
   bundlingList: FlightPackageOption[];
   /** The package that the list starts with. */
   bundlingCode: string;
-  /** From the screens that ask for it. */
+  /** Only from screens that request the weather. */
   weatherData?: TripWeather;
 }
 
-/** By `bundlingList`: the lists of destinations and of the festival's flights leave the other two as well. */
+/** Only this hand-over has `bundlingList`: lists of destinations and festival flights have the other keys. */
 export const SCHEDULE_HANDOVER = new Handover<ScheduleHandover>([
   'requestBooking',
   'scheduleBooking',
   'bundlingList',
 ]);
 
-/** The search, which every step of a new booking carries on, whatever else it leaves. */
+/** The search, which is part of the hand-over of every step of a new booking. */
 export const SEARCH_IN_PROGRESS = new Handover<Pick<ScheduleHandover, 'requestBooking'>>(['requestBooking']);
 
-/** What a search by budget leaves for the list of its destinations, which stands where others have their flights. */
+/** The hand-over of a search by budget to its list of destinations. These take the place of the flights. */
 export interface DestinationsHandover {
   requestBooking: FlightSearchRequest;
   scheduleBooking: readonly DuoDestinationEntry[];

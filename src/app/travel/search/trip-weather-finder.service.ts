@@ -4,7 +4,7 @@ import { WeatherService } from '../../api/weather.service';
 import type { FlightSearchRequest } from './flight-search-request';
 import { arrivalWeather, stationWeather, type TripWeather } from './trip-weather';
 
-/** Asks for the weather at both ends of a trip at once. It never fails: a place may just have none. */
+/** Requests the weather at both ends of a trip. Never fails: a place without weather has `isAvail: false`. */
 @Injectable({ providedIn: 'root' })
 export class TripWeatherFinder {
   readonly #client = inject(WeatherService);

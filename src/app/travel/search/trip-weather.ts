@@ -15,7 +15,7 @@ export type StationWeather =
       region: string;
     };
 
-/** The weather at both ends of a trip. It is handed on at once, and filled in when the answers come. */
+/** The weather at both ends of a trip. Handed over at once, and filled in when the answers arrive. */
 export interface TripWeather {
   depart: StationWeather;
   arrival: StationWeather;
@@ -25,7 +25,7 @@ export function unknownWeather(): TripWeather {
   return { depart: { isAvail: false }, arrival: { isAvail: false } };
 }
 
-/** Half an answer is none. */
+/** An answer that lacks a field counts as no weather. */
 export function stationWeather({ current, request, location }: WeatherAnswer): StationWeather {
   if (!current || !request || !location) return { isAvail: false };
   const weather = {
@@ -40,7 +40,7 @@ export function stationWeather({ current, request, location }: WeatherAnswer): S
   return isWhole ? { isAvail: true, ...weather } : { isAvail: false };
 }
 
-/** The same for a destination. The service places the airport of Medan in a region that no traveller knows it by. */
+/** The same for a destination. For Medan's airport, the service's region is one that no traveller knows. */
 export function arrivalWeather(answer: WeatherAnswer): StationWeather {
   const weather = stationWeather(answer);
   const isMedan = answer.request?.query.startsWith('KNO');

@@ -1,7 +1,7 @@
 import type { OccupiedSeat, SeatAvailabilityResponse, SeatGroupFee, SeatZone } from 'contract/seats';
 import type { FlightSearchRequest } from '../search/flight-search-request';
 
-/** The codes that name a seat's zone among a passenger's services. */
+/** The services that stand for the zone of a passenger's seat. */
 export const seatZones: readonly SeatZone[] = ['RZN', 'JZN', 'PES'];
 export const isZone = (code: string) => seatZones.some((zone) => zone === code);
 
@@ -15,7 +15,7 @@ export interface SeatData {
   seatByGenders?: OccupiedSeat[];
 }
 
-/** One flight of a booking with its seats. The record is a hub's own, and the seat pages write into it. */
+/** One flight of a booking with its seats. A hub owns these records, and the seat pages write into them. */
 export interface SeatSegment extends SeatData {
   departure: string;
   arrival: string;
@@ -43,7 +43,7 @@ export interface SeatPassenger {
 export const SeatSellState = { NEW: 'NEW', DELETE: 'DELETE' } as const;
 export type SeatSellState = keyof typeof SeatSellState;
 
-/** One passenger's seat on one segment, as the "seat" event tells a hub of it. A cancelled one is all null. */
+/** One passenger's seat on one segment, from the "seat" event. A cancelled one has no `unitDesignator`. */
 export interface SeatAssignment {
   customerNumber: string | null;
   passengerNumber: number;
@@ -52,7 +52,7 @@ export interface SeatAssignment {
   signature: string | null;
   unitDesignator: string | null;
   ssr: SeatZone | '' | null;
-  /** Rupiah, like every sum of a hub. Only the request to the airline names the display currency's amount. */
+  /** Rupiah, like all amounts of a hub. The request to the airline has it in the display currency. */
   price: number;
   state?: SeatSellState;
 }

@@ -6,9 +6,9 @@ import type { FlightSearchRequest } from '../../../travel/search/flight-search-r
 import type { AddOnFlow } from '../frame/add-on-flow';
 
 export interface BaggageHandover {
-  /** The journey's first, which carries the bags of all of it. */
+  /** The journey's first segment, which has the bags of the whole journey. */
   segment: AddOnSegment;
-  /** The journey's two ends. */
+  /** The stations where the journey begins and ends. */
   dep: string;
   arr: string;
   aircraftType: string;

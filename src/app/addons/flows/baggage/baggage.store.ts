@@ -17,8 +17,8 @@ import { injectSegmentOffer } from '../frame/segment-offer';
 import { baggageFlow } from './baggage-flow';
 
 /**
- * One more bag for each passenger of a journey, beside those on the booking. The picks reach the hub's record only when
- * they are saved.
+ * Lets each passenger of a journey choose one more bag, besides those in the booking. The hub's records
+ * change only when the choices are saved.
  */
 @Injectable()
 export class BaggageStore {
@@ -35,12 +35,12 @@ export class BaggageStore {
   readonly #offer = injectSegmentOffer('getXtraBagsAvailability', (answer) =>
     this.#options.set(bagOptions(answer).sort((one, other) => one.price - other.price)),
   );
-  /** In the order of the passengers. */
+  /** The chosen bag of each passenger. */
   readonly #picks = linkedSignal(() =>
     this.#passengers.map(({ bagSsrs }) => pickAmong(this.#options(), bagSsrs)),
   );
 
-  /** What each passenger has with the pick. */
+  /** All bags of each passenger, with the chosen one. */
   readonly #bags = computed(() =>
     this.#passengers.map(({ bagSsrs }, index) => withPick(bagSsrs, this.#picks()[index])),
   );
@@ -77,13 +77,13 @@ export class BaggageStore {
     this.#offer.load(this.handover.segment, this.handover.requestBooking.Signature);
   }
 
-  /** A second tap on the pick takes it back. */
+  /** A second tap on the chosen bag removes it. */
   toggle(option: BagOption): void {
     const index = this.paxIndex();
     this.#picks.update((picks) => picks.with(index, picks[index] === option ? undefined : option));
   }
 
-  /** Bags that didn't load keep nobody from the next flight, and cost no earlier pick. */
+  /** If the bags couldn't be loaded, goes on to the next flight and keeps earlier choices. */
   async save(): Promise<void> {
     if (this.state() === 'failed') return this.#moveOn();
     await this.#saving.run(async () => {
@@ -99,7 +99,7 @@ export class BaggageStore {
     });
   }
 
-  /** The names of several wouldn't fit their tab. */
+  /** Several bags are shown by their weights: their names wouldn't fit the tab. */
   #namesOf(bags: readonly BagSsr[]): string[] {
     const name =
       bags.length === 1 && this.#options().find(({ ssrCode }) => ssrCode === bags[0]!.ssrCode)?.name;

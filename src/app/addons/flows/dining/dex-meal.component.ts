@@ -10,7 +10,7 @@ import { DishSliderComponent } from './dish-slider.component';
 import { PackageBandComponent } from './package-band.component';
 import { courses, type Dish, dishOf, slidesOf } from './tray';
 
-/** The menu, to pick one dish of each course. */
+/** The menu, to choose one dish of each course. */
 @Component({
   selector: 'app-dex-meal',
   imports: [DishSliderComponent, IonButton, IonFooter, PackageBandComponent, StepPageComponent],

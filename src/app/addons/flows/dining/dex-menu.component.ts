@@ -15,7 +15,7 @@ import { StepPageComponent } from '../frame/steps/step-page.component';
 import { DiningStore } from './dining.store';
 import { PackageBandComponent } from './package-band.component';
 
-/** One passenger's package: the ways to its tray and its seat, and its saving. */
+/** One passenger's package, with links to its tray and its seat. */
 @Component({
   selector: 'app-dex-menu',
   imports: [

@@ -9,7 +9,7 @@ export function packagePrice(isGuest: boolean): number {
   return isGuest ? 499_000 : 495_000;
 }
 
-/** The booking has the package's fee for this passenger, and not just for the trip's other flight. */
+/** Whether the booking has the package's fee for this passenger on this flight. */
 export function hasPackageFee(
   { bookingInfo }: BookingRecord,
   passengerNumber: number,
@@ -22,5 +22,5 @@ export function hasPackageFee(
   );
 }
 
-/** What the flow has asked for a package. It stands in the page state when the hub hears of one. */
+/** The price of a package, which the hub reads from the page state when it handles the flow's event. */
 export const DINING_PRICE = new Handover<{ priceDex: number }>(['priceDex']);

@@ -11,10 +11,10 @@ import { diningFlow } from './dining-flow';
 import { DINING_PRICE, hasPackageFee, packagePrice } from './dining-price';
 import { type Dish, dropTraysWithoutSeat, hasPackage, linesOf, type Tray, trayOf, withDish } from './tray';
 
-/** A seat that makes way for the package's own. */
+/** For a seat that is replaced by the package's own. */
 const diningSeatPolicy: SeatPolicy = { ...seatStepPolicy, cancelsZone: false };
 
-/** What the dining steps share: the passenger in hand and that passenger's tray, which counts once it is saved. */
+/** The state of the dining steps: the selected passenger, and the tray, which counts once it is saved. */
 @Injectable()
 export class DiningStore {
   readonly #pageState = inject(PageStateService);
@@ -27,7 +27,7 @@ export class DiningStore {
   readonly priceDex = packagePrice(inject(CredentialsService).isB2CAuthenticated());
 
   readonly #seats = new SeatSegmentSession(this.segmentSeat, diningSeatPolicy);
-  /** Who has last been to the seat step. */
+  /** The passenger for whom the seat step was last opened. */
   #seatedForFree?: SeatPassenger;
 
   readonly #paxChoosen = signal(this.segmentSeat.passenggers[0]!);
@@ -36,7 +36,7 @@ export class DiningStore {
   readonly mealCategoriesSelected = this.#tray.asReadonly();
 
   constructor() {
-    // Whoever leaves the hub ends the flow at any step.
+    // The hub may be left at any step.
     inject(DestroyRef).onDestroy(() => void this.abandon());
   }
 
@@ -48,7 +48,7 @@ export class DiningStore {
     return !!this.#addOnsOf(this.paxChoosen())?.dexSsrCodesTemp.length;
   }
 
-  /** The package brings its own seat, so a paid one goes; unless the booking holds the package, which fixes the seat. */
+  /** A paid seat is replaced by the package's own, unless the booking already has the package. */
   get mustGiveUpSeat(): boolean {
     const { ssr, unitDesignator } = this.paxChoosen();
     return !!ssr && !!unitDesignator && !this.holdsDishes && !this.isAlreadyDEX;
@@ -68,7 +68,7 @@ export class DiningStore {
     this.#tray.update((tray) => withDish(this.dexMenu, tray, dish));
   }
 
-  /** The seat step seats for nothing whomever it is given, so it is given nobody else. */
+  /** Passes on only this passenger, since the seat step charges nobody for a seat. */
   handOverToSeatStep(): void {
     this.#seatedForFree = this.paxChoosen();
     this.#pageState.merge(SEAT_STEP_HANDOVER, {
@@ -79,7 +79,7 @@ export class DiningStore {
     });
   }
 
-  /** Without asking, since the package brings its own. */
+  /** Cancels the seat without a question, since the package includes another. */
   async giveUpPaidSeat(): Promise<void> {
     await this.#seats.cancel(this.paxChoosen().passenggerNumber);
   }
@@ -87,19 +87,19 @@ export class DiningStore {
   save(): void {
     const passenger = this.#addOnsOf(this.paxChoosen());
     if (passenger) passenger.dexSsrCodes = linesOf(this.#tray());
-    // The hub reads the price while it hears of the package.
+    // Before the event: the hub reads the price while it handles that.
     this.#pageState.merge(DINING_PRICE, { priceDex: this.priceDex });
     this.#pageState.publishUpdate({ status: 'diningexperience', state: 'add', data: this.segment });
   }
 
-  /** Asks first. */
+  /** Cancels the seat after a question. */
   async removeSeat(): Promise<void> {
     await this.#seats.remove(this.paxChoosen().passenggerNumber);
   }
 
   /**
-   * A seat is free only with a package: one that was taken for a tray that isn't saved goes back to the airline. A saved
-   * tray moves to the passenger's new seat, or goes with the old one.
+   * Cancels a free seat that was taken for an unsaved tray, since it is only free with a package. A saved
+   * tray stays with the passenger's new seat, and is dropped without one.
    */
   async abandon(): Promise<void> {
     const passenger = this.paxChoosen();

@@ -100,7 +100,7 @@ describe('The dining flow', () => {
     await takeSeat();
     await screen.tap('save');
 
-    // Only the seat is to be another.
+    // Changes only the seat.
     await screen.tap('Change');
     await screen.tap('Seat');
     await takeSeat();

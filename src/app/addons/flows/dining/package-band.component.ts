@@ -3,7 +3,7 @@ import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { DiningStore } from './dining.store';
 
-/** Whose package is being put together, and for which flight. */
+/** The passenger and the flight of the package. */
 @Component({
   selector: 'app-package-band',
   imports: [IconComponent],

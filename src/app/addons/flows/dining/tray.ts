@@ -10,10 +10,10 @@ import type { SeatPassenger, SeatSegment } from '../../../travel/seats/seat-segm
 type Category = DiningMenu['subCategories'][number];
 export type Dish = Category['menuItems'][number];
 
-/** The categories of the menu in which a dish is chosen, each holding that dish alone. */
+/** The menu's categories with a chosen dish, each reduced to that dish. */
 export type Tray = readonly Category[];
 
-/** What a full tray has one dish of, by the menu's name and ours. */
+/** The courses of a full tray, by their names in the menu and in the app. */
 export const courses = [
   { category: 'Refreshment', label: 'Refreshment' },
   { category: 'Main Course', label: 'Main Course' },
@@ -22,19 +22,19 @@ export const courses = [
 
 const cardsPerSlide = 3;
 
-/** A tray is served at a seat. It isn't sold while that is being changed. */
+/** Whether the passenger has a package. Dishes without a seat don't count. */
 export function hasPackage({ dexSsrCodes }: AddOnPassenger, { unitDesignator }: SeatPassenger): boolean {
   return dexSsrCodes.length > 0 && !!unitDesignator;
 }
 
-/** A seat that is bought later doesn't bring a tray back unasked. One on the booking stays there. */
+/** Drops chosen dishes of passengers without a seat: a later seat must not bring them back. */
 export function dropTraysWithoutSeat({ passenggers }: AddOnSegment, seats: SeatSegment): void {
   passenggers.forEach((passenger, index) => {
     if (!seats.passenggers[index]!.unitDesignator) passenger.dexSsrCodes = passenger.dexSsrCodesTemp;
   });
 }
 
-/** A dish that has left the menu since it was saved is left out. */
+/** Restores a saved tray, without the dishes that have left the menu since. */
 export function trayOf(menu: readonly Category[], saved: readonly AddOnItem[]): Tray {
   return saved.flatMap(({ ssrCode }) =>
     menu.flatMap((category) => {
@@ -44,7 +44,7 @@ export function trayOf(menu: readonly Category[], saved: readonly AddOnItem[]): 
   );
 }
 
-/** The dish takes the place of any other of its category. The tray comes out in the menu's order. */
+/** Adds a dish in place of any other of its category. The result is in the menu's order. */
 export function withDish(menu: readonly Category[], tray: Tray, dish: Dish): Tray {
   return menu.flatMap((category) => {
     const chosen = category.menuItems.includes(dish) ? dish : dishOf(tray, category.name);

@@ -3,28 +3,28 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
 import type { Handover } from '../../../core/page-state/handover';
 import type { AddOnTrip } from './add-on-trip';
 
-/** What a hub needs to open an add-on. Whether it may, and whether as a sheet or in its own page, is the hub's say. */
+/** What a hub needs to open an add-on. The hub decides whether it opens in a sheet or in the hub's page. */
 export interface AddOnFlow<Keys extends object = object> {
   handover: Handover<Keys>;
   /**
-   * The trip begins with the journey at hand. After it come those to which the flow leads on, by itself or by asking the
-   * hub. `segmentIndex` names a segment of the first that is to be edited.
+   * Creates the hand-over. `trip` begins with the journey to serve. The flow goes on to those after it, by
+   * itself or through the hub. `segmentIndex` is the segment of the first journey that is to be edited.
    */
   keys(trip: AddOnTrip, segmentIndex?: number): Keys;
-  /** Chooses for the traveller, after `keys` has noted what was chosen before. */
+  /** Makes a choice for the traveller. Called after `keys`, which reads what was chosen before. */
   proposes?(trip: AddOnTrip): void;
 }
 
 /** "MMB" leads back to the hub; "NEXTFLIGHT" asks for the same flow on the next journey. */
 export type FlowEnd = 'MMB' | 'NEXTFLIGHT';
 
-/** For a flow whose steps have a way back to each other: the browser's way back is theirs, too. */
+/** Lets the browser's "back" go from step to step, in a flow that has several. */
 export class FlowSteps {
-  /** Goes back by one step, or answers false at the first, from where it leads out of the flow. */
+  /** Goes back by one step. Returns false at the first, where "back" leaves the flow. */
   back: () => boolean = () => false;
 }
 
-/** Ends the flow. A hub that shows it in its own page stands in for the sheet, so no flow knows where it is. */
+/** Returns a function that ends the flow. In a hub's own page, `OpenSheet` is a substitute for the sheet. */
 export function injectFlowExit(): (end?: FlowEnd) => void {
   const sheet = inject(OpenSheet);
   return (end = 'MMB') => sheet.close(end);

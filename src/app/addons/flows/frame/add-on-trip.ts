@@ -5,19 +5,19 @@ import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
 
-/** All that a hub knows of its booking. Every hand-over to a flow is made of it, whichever hub opens the flow. */
+/** All that a hub knows about its booking. The hand-over to each flow is made from it. */
 export interface AddOnTrip {
   /** As the airline held it when the hub was entered, without what this visit has sold. */
   booking: BookingRecord;
-  /** What this visit has sold, which are choices still. The airline counts them as gone. */
+  /** What this visit has sold. Still changeable, although the airline already counts it as sold. */
   sold?: readonly SoldHere[];
   requestBooking: FlightSearchRequest;
-  /** Those that still take extras, in their order. A flow gets only those that it serves. */
+  /** The journeys that are still open for extras, in order. A flow gets only those that it serves. */
   journeys: AddOnJourney[];
   /** The booking was made earlier, and this is a change of it. */
   isFromMyBooking: boolean;
   benefitByTier?: TierBenefits;
-  /** The codes of the lounges that the hub sells. Absent, all that the app knows. */
+  /** The codes of the lounges that the hub sells. If absent, it sells all that the app knows. */
   lounges?: readonly string[];
   /** Codes among the meals that belong to other menus. */
   takeOutMeals: string[];
@@ -29,8 +29,8 @@ export interface AddOnTrip {
 export type SoldHere = Omit<SsrCancelRequest, 'Signature'>;
 
 /**
- * The words for what the booking holds. The airline tells how much is due, but not for what: extras are known to be
- * unpaid only where nothing has been paid at all.
+ * The label of extras that are in the booking. The airline tells how much is due, but not for what: extras
+ * are certainly unpaid only if nothing has been paid at all.
  */
 export function heldLabel({ booking }: AddOnTrip): string {
   const { balanceDue, totalCost } = booking.bookingInfo.booking.bookingSum;
@@ -45,7 +45,7 @@ export interface AddOnJourney {
   /** The name of its fare product. */
   classFlight: string;
   bundle: string | null;
-  /** Flows write into these two lists' records, and never into a copy. */
+  /** Flows write directly into the records of these two lists. */
   segments: AddOnSegment[];
   seatSegments: SeatSegment[];
   /** What the journey's first segment offers. */

@@ -3,10 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Handover } from '../../../core/page-state/handover';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 
-/** Left for every flow. */
+/** Part of the hand-over to every flow. */
 export const HELD_LABEL = new Handover<{ heldLabel: string }>(['heldLabel']);
 
-/** Says of an extra that it is on the booking, in the same words as the hub's list. */
+/** Marks an extra that is in the booking, with the same label as the hub's list. */
 @Component({
   selector: 'app-held-label',
   imports: [TranslatePipe],

@@ -15,16 +15,16 @@ import {
 } from '../../../shared/passenger-header/passenger-strip.component';
 import { PictureComponent } from '../../../shared/picture.component';
 
-/** The words with which a page presents its add-on. Each is a key, or a text as it is. */
+/** The texts that present an add-on on its page. Each may be a key. */
 export interface Slogan {
   title: string;
   text?: string;
   picture?: string;
-  /** An information icon stands beside it. */
+  /** Shows an information icon beside it. */
   hasInfo?: boolean;
 }
 
-/** The screen of an add-on that serves a journey passenger by passenger. What is placed inside serves the one in hand. */
+/** The screen of an add-on that each passenger chooses. Its content is for the selected passenger. */
 @Component({
   selector: 'app-passenger-page',
   imports: [
@@ -102,11 +102,11 @@ export class PassengerPageComponent {
   readonly tabs = input.required<readonly PassengerTab[]>();
   readonly paxIndex = input(0);
   readonly slogan = input<Slogan>();
-  /** What the button at the foot says. */
+  /** The text of the button at the bottom. */
   readonly action = input.required<string>();
   readonly disabled = input(false);
 
-  /** Also for a tap on the passenger in hand. */
+  /** Also emitted for the passenger who is already selected. */
   readonly paxIndexChange = output<number>();
   readonly closed = output();
   readonly info = output();

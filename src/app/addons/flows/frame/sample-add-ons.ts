@@ -13,7 +13,7 @@ import type { AddOnFlow } from './add-on-flow';
 import { type AddOnTrip, heldLabel } from './add-on-trip';
 import { HELD_LABEL } from './held-label.component';
 
-/** Where a hub would open a flow. */
+/** The place in the trip for which a hub would open a flow. */
 export interface SampleStart {
   journeyIndex?: number;
   segmentIndex?: number;
@@ -36,7 +36,7 @@ export class SampleAddOns {
     return this.#read(sold.requestBooking);
   }
 
-  /** Leaves what the flow finds when a hub opens it. */
+  /** Writes the same hand-over as a hub that opens the flow. */
   handOver<Keys extends object>(
     flow: AddOnFlow<Keys>,
     trip: AddOnTrip,

@@ -8,7 +8,7 @@ import { CurrencyService } from '../../../core/money/currency.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 
-/** Asks what meals or bags a segment has. An answer that comes after its page has gone is dropped. */
+/** Loads the meals or bags of a segment. Answers after the end of the page are ignored. */
 export function injectSegmentOffer(
   call: 'getMealsAvailability' | 'getXtraBagsAvailability',
   onAnswer: (paxSsr: SsrAvailabilityResponse) => void,
@@ -32,7 +32,7 @@ export function injectSegmentOffer(
         error(failure: unknown) {
           state.set('failed');
           if (!isRefusal(failure)) return;
-          // Asking again would not help. The hub leads on if its session is over.
+          // Another attempt would fail, too. The hub leads on if its session has ended.
           report(failure);
           pageState.publishUpdate({ status: 'refused', data: Signature });
         },

@@ -7,7 +7,7 @@ import { InAppBrowser } from '../../../platform/in-app-browser';
 
 const campaign = 'utm_source=inapps&utm_medium=CTA&utm_campaign=informasi_update_covid';
 
-/** Points travellers to the airline's page on travel requirements, with a rhyme that only works in Indonesian. */
+/** Links to the airline's page on travel requirements, with a rhyme that only works in Indonesian. */
 @Component({
   selector: 'app-covid-info-modal',
   imports: [IonButton, TranslatePipe],

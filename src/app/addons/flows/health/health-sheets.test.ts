@@ -21,7 +21,7 @@ async function show(sheet: Type<unknown>, TypeModal?: string) {
   const all = (selector: string) => [
     ...(fixture.nativeElement as Element).querySelectorAll<HTMLElement>(selector),
   ];
-  // The kit draws its buttons a moment later, and only then do they send a form.
+  // Ionic renders its buttons a moment later. Only then can they submit a form.
   await vi.waitUntil(() =>
     all('ion-button').every(({ shadowRoot }) => shadowRoot?.querySelector('.button-native')),
   );

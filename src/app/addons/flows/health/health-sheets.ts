@@ -4,7 +4,7 @@ import type { HealthAnswer, RapidTestModalType } from './rapid-test-modal.compon
 
 const needsAnswer = { cssClass: 'fitted', backdropDismiss: false };
 
-/** The sheet of the three questions. A hub shows its two offers itself, when the traveller is free to answer. */
+/** The sheet of the three questions. A hub opens it itself for two of them, once no other sheet is open. */
 export const healthQuestion = () =>
   import('./rapid-test-modal.component').then((file) => file.RapidTestModalComponent);
 
@@ -15,7 +15,7 @@ export function injectHealthSheets() {
   const terms = () => import('./health-terms');
 
   return {
-    /** Answers with a role, and with none when the sheet is left. Whoever asks for an address checks it. */
+    /** Resolves without a role if the sheet is closed. The e-mail address may be empty. */
     ask: (TypeModal: RapidTestModalType) =>
       sheets.open<HealthAnswer>(healthQuestion(), { TypeModal }, needsAnswer),
     showRapidTerms(): void {

@@ -16,7 +16,7 @@ const point = (number: number | string) => `covid19.mmb_info.point${number}`;
 export class ShowInfoModalComponent implements OnInit {
   readonly #clinic = inject(APP_CONFIG).webPages.rapidTestClinic;
 
-  /** The terms are the same whatever the opener says here. */
+  /** Only logged: the terms are always the same. */
   readonly InfoModalType = input('');
 
   protected readonly info: Info = {

@@ -41,7 +41,7 @@ export class RapidTestModalComponent {
 
   readonly TypeModal = input.required<RapidTestModalType>();
 
-  /** An empty field is its opener's business. */
+  /** An empty field is valid here: the opener has to check it. */
   protected readonly fields = form(
     signal({ emailRapid: '' }),
     (fields) =>

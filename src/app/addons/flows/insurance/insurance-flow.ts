@@ -5,12 +5,12 @@ import type { AddOnFlow } from '../frame/add-on-flow';
 import type { InsuranceProduct } from '../frame/add-on-trip';
 
 export interface InsuranceHandover {
-  /** What is on offer. */
+  /** The products on offer. */
   ssrInsListData: InsuranceProduct[];
-  /** What the booking holds, and what was chosen on earlier visits. */
+  /** The products in the booking, and those chosen on earlier visits. */
   insDataSelectedStored: InsuranceProduct[];
   allowToInsurance: boolean;
-  /** The first journey and its two ends stand for the trip. */
+  /** The first journey and its stations represent the whole trip. */
   selectedJourney: PaidJourneyKey;
   dep: string;
   arr: string;
@@ -20,7 +20,7 @@ export interface InsuranceHandover {
   price: number;
 }
 
-/** A policy is for the whole trip: it never asks its hub for the return. */
+/** A policy covers the whole trip, so the flow never asks the hub for the return. */
 export const insuranceFlow: AddOnFlow<InsuranceHandover> = {
   handover: new Handover<InsuranceHandover>(['ssrInsListData', 'insDataSelectedStored']),
   keys({ journeys, insurance: { products, chosen, allowToInsurance } }) {

@@ -76,7 +76,7 @@ export class InsuranceComponent {
     );
   }
 
-  /** The link is a part of its box, and so ticks too. */
+  /** Also toggles the box, which the link is part of. */
   protected readMore(product: InsuranceProduct): void {
     this.onInsSelect(product);
     void this.#browser.open(this.#informationPage);

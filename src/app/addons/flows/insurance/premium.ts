@@ -6,7 +6,7 @@ const premiums = new Intl.NumberFormat('en-US', {
   maximumFractionDigits: 2,
 });
 
-/** "IDR 42,000.00/pax". The insurer names rupiah, whatever currency the traveller sees elsewhere. */
+/** "IDR 42,000.00/pax". Always in rupiah, whatever currency is shown elsewhere. */
 export function premiumOf({ code, price }: InsuranceProduct): string {
   return `IDR ${premiums.format(price)}/${code === 'SBG' ? 'kg' : 'pax'}`;
 }

@@ -8,7 +8,7 @@ export const sampleProducts: InsuranceProduct[] = [
   { code: 'PPL', description: 'Virozuz Ozav', price: 60_000 },
 ];
 
-/** What the hubs offer that sell one insurance. */
+/** The offer of hubs that sell only one insurance. */
 export const samplePremium: InsuranceOffer = {
   products: [{ code: 'INS', description: 'Travel Insurance', price: 42_000 }],
   chosen: [],

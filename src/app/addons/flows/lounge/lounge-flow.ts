@@ -18,7 +18,7 @@ export interface LoungeHandover {
   benefitByTier: TierBenefits | undefined;
 }
 
-/** It walks through the journeys by itself. */
+/** Serves all journeys by itself, without going back to the hub. */
 export const loungeFlow: AddOnFlow<LoungeHandover> = {
   handover: new Handover<LoungeHandover>(['segments', 'ssrLounge', 'selectedJourneys']),
   keys: ({ journeys, benefitByTier, lounges = LoungeCatalog.codes }) => ({

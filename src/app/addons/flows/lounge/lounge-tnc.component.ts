@@ -20,7 +20,7 @@ const ownTerms: InfoList[] = [
   },
 ];
 
-/** The airline's own lounge has its terms in full. Those of others are on the web, behind the words of `link`. */
+/** Only the airline's own lounge has its terms in the app. For others, `link` leads to the web. */
 const sheets: Partial<Record<string, Pick<Info, 'title' | 'subtitle'> & { link?: string }>> = {
   LHX: { title: 'T&C Lounge Halcyra', link: 'terms.link.more' },
   APHL: { title: 'T&C Concordia Lounge', link: 'terms.link.more' },

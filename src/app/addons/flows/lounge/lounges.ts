@@ -16,7 +16,7 @@ function nameOf({ journey }: CatalogueChoice, code: string): string {
   return journey.offers[code]?.ssrName ?? LoungeCatalog.entries[code]?.title ?? code;
 }
 
-/** Every lounge that the app knows, also those that this journey lacks. A fare with a lounge has that one alone. */
+/** All lounges that the app knows, even if the journey lacks them. If the fare includes one, only that. */
 export function loungeOptions(choice: CatalogueChoice, passenger: AddOnPassenger): ServiceOption[] {
   const codes = choice.isIncludedInBundle ? [bundledCode] : LoungeCatalog.codes;
   return codes.map((code) => {
@@ -36,7 +36,7 @@ export function loungeOptions(choice: CatalogueChoice, passenger: AddOnPassenger
   });
 }
 
-/** The discount, in percent, is only shown: it lowers no price. */
+/** `discount`, in percent, is only displayed. It doesn't change the price. */
 export function loungeTab(
   choice: CatalogueChoice,
   passenger: AddOnPassenger,

@@ -13,7 +13,7 @@ import { ServicePromptComponent } from '../frame/services/service-prompt.compone
 import { loungeFlow } from './lounge-flow';
 import { loungeOptions, lounges, loungeTab } from './lounges';
 
-/** One lounge for each passenger, journey after journey. Whoever goes back keeps what was chosen. */
+/** One lounge for each passenger, journey after journey. Choices take effect at once, and survive "back". */
 @Component({
   selector: 'app-mmb-lounge',
   imports: [PassengerPageComponent, ServiceOptionsComponent, ServicePromptComponent, TranslatePipe],

@@ -19,7 +19,7 @@ import { injectTripSignature } from '../frame/trip-signature';
 import { atrAllowance, baggageLine } from './baggage-line';
 import { injectManagePages } from './manage-pages';
 
-// The older hub's baggage as pages of its own: a passenger, and that passenger's bag.
+// The older hub's baggage pages: one to choose a passenger, one to choose a bag.
 
 @Component({
   selector: 'app-flight-manage-baggage',

@@ -21,7 +21,7 @@ import { StepPageComponent } from '../frame/steps/step-page.component';
 import { insuranceFlow } from '../insurance/insurance-flow';
 import { injectManagePages } from './manage-pages';
 
-/** The older hub's one insurance for the whole booking, behind a box for its terms. */
+/** The older hub's only insurance. It covers the whole booking, and has a box to accept its terms. */
 @Component({
   selector: 'app-flight-manage-insurance',
   imports: [
@@ -50,7 +50,7 @@ export class FlightManageInsuranceComponent {
   protected readonly pages = injectManagePages();
   protected readonly showInformation = injectInfo();
   protected readonly handover = this.#pageState.read(insuranceFlow.handover)!;
-  /** Why there is nothing to buy, as a key. */
+  /** The key of the reason why there is nothing to buy. */
   protected readonly refusal =
     !this.handover.allowToInsurance || !this.handover.ssrInsListData.length
       ? 'page.ins.label.notAllow'

@@ -55,7 +55,7 @@ describe('The older hub’s seat pages', () => {
     const sheet = vi.spyOn(TestBed.inject(Overlays), 'sheet');
     await pages.screen.tap('CGK - DPS');
     await pages.screen.tap('Budi');
-    /** Taps a free seat, and leaves its sheet. */
+    /** Taps a free seat, and closes its sheet with a role. Resolves to the seat's name. */
     async function take(role: string) {
       sheet.mockResolvedValueOnce({ role, data: {} });
       const calls = sheet.mock.calls.length;

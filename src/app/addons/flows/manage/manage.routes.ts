@@ -12,7 +12,7 @@ import { flightListPath } from './manage-pages';
 const bags = () => import('./baggage-pages');
 const seats = () => import('./seat-pages');
 
-/** One of the older hub's pages, which leads to the flights when it is opened without its hand-over. */
+/** The route of one of the older hub's pages. Without its hand-over, the page redirects to the flights. */
 export function managePage<Keys extends object>(
   handover: Handover<Keys>,
   load: () => Promise<Type<unknown>>,
@@ -20,7 +20,7 @@ export function managePage<Keys extends object>(
   return { canActivate: [needsHandover(handover, flightListPath)], loadComponent: withTexts(load) };
 }
 
-/** The pages below "flight/manage". The first of each add-on takes what a hub leaves for that add-on's flow. */
+/** The pages below "flight/manage". The first of each add-on reads the hand-over of that add-on's flow. */
 export const manageRoutes: Routes = [
   {
     path: 'baggage',

@@ -1,6 +1,6 @@
 import type { SeatPolicy } from '../../../seats/session/seat-policy';
 
-/** The older hub's pages know no fares and no zones' services, and assign a seat only on "Confirm". */
+/** The older hub's pages ignore fares and the zones' services, and assign a seat only on "Confirm". */
 export const pageSeatPolicy: SeatPolicy = {
   assignsAtOnce: false,
   cancelsZone: false,

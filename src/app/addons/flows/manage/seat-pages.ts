@@ -10,7 +10,7 @@ import { SeatStepPageComponent } from '../seats/steps/seat-step-page.component';
 import { injectManagePages } from './manage-pages';
 import { pageSeatPolicy } from './page-seat-policy';
 
-// The older hub's way to a seat map as pages of its own: a segment, and one of its passengers.
+// The older hub's pages before the seat map: one to choose a segment, one to choose a passenger.
 
 @Component({
   selector: 'app-seat',
@@ -47,7 +47,7 @@ export class SeatPassenggerComponent {
   );
   protected readonly rows = signal(this.#rowsNow());
 
-  /** The page waits under the seat map, and is shown again with the seat that was assigned there. */
+  /** The page stays open below the seat map. On return, it must show the seat that was assigned there. */
   ionViewWillEnter(): void {
     this.rows.set(this.#rowsNow());
   }

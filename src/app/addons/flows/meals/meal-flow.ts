@@ -5,18 +5,18 @@ import { flightOf } from '../../../travel/bookings/booked-flights';
 import type { AddOnFlow } from '../frame/add-on-flow';
 
 export interface MealHandover {
-  /** Those of every journey that is to be served. */
+  /** The segments of all journeys that are to be served. */
   segments: AddOnSegment[];
   /** Number, aircraft and fare product of each. */
   flights: { flightNo: string; aircraftType: string; classFlight: string }[];
-  /** The segment to edit. A later one than the first is then the only one that is served. */
+  /** The segment to edit. If it isn't the first, no other segment is served. */
   selectedSegment: number | undefined;
   /** Codes that the airline lists among the meals, and that belong to other menus. */
   takeOutMeals: string[];
   benefitByTier: TierBenefits | undefined;
 }
 
-/** It walks through the journeys by itself. */
+/** Serves all journeys by itself, without going back to the hub. */
 export const mealFlow: AddOnFlow<MealHandover> = {
   handover: new Handover<MealHandover>(['segments', 'flights']),
   keys({ journeys, booking, takeOutMeals, benefitByTier }, segmentIndex) {

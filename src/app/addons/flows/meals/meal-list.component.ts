@@ -5,7 +5,7 @@ import { HeldLabelComponent } from '../frame/held-label.component';
 import { MealOptionsComponent } from './items/meal-options.component';
 import { MealStore } from './meal.store';
 
-/** The meals that the selected passenger can still have on the segment in hand. */
+/** The meals that the selected passenger can still choose on the current segment. */
 @Component({
   selector: 'app-meal-list',
   imports: [EmptyScreenComponent, HeldLabelComponent, MealOptionsComponent],

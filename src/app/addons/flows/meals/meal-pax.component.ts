@@ -7,7 +7,7 @@ import { injectTripSignature } from '../frame/trip-signature';
 import { MealListComponent } from './meal-list.component';
 import { MealStore } from './meal.store';
 
-/** The wait for the selected passenger's meals on a segment. It leads on by itself, also when they don't come. */
+/** Loads the selected passenger's meals on a segment. Then goes on by itself, even after a failure. */
 @Component({
   selector: 'app-meal-pax',
   imports: [LoaderComponent, LoadFailedComponent, MealListComponent],
@@ -29,7 +29,7 @@ export class MealPaxComponent {
 
   readonly backButton = output<AddOnStepEvent>();
 
-  /** Missing when the flow was opened on a return that is closed: the list then says that there are no meals. */
+  /** Undefined if the flow was opened for a return that has closed. The list then shows that it is empty. */
   protected readonly segment = this.#store.walk.stop()?.segment;
   protected readonly offer = injectSegmentOffer('getMealsAvailability', (paxSsr) =>
     this.#store.takeOffer(this.#paxIndex, paxSsr),

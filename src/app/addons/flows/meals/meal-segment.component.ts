@@ -9,7 +9,7 @@ import { StepOfferComponent } from '../frame/steps/step-offer.component';
 import { StepPageComponent } from '../frame/steps/step-page.component';
 import { MEAL_SEGMENT, MEAL_SEGMENTS } from './meal-handovers';
 
-/** For a host that lets the traveller pick a segment, where the meal flow walks through them all. */
+/** Lets the traveller choose a segment. The meal flow doesn't need this, since it serves all segments. */
 @Component({
   selector: 'app-meal-segment',
   imports: [FlightBandComponent, SegmentListComponent, StepOfferComponent, StepPageComponent, TranslatePipe],

@@ -5,7 +5,7 @@ import { MEAL_SEGMENTS } from './meal-handovers';
 
 export { MealSegmentComponent as default } from './meal-segment.component';
 
-/** The second segment is made one that lands on the way, to show both kinds of row. */
+/** Gives the second segment a landing on the way, to show both kinds of row. */
 export async function prepare(): Promise<void> {
   const pageState = inject(PageStateService);
   const { segments } = (await inject(SampleAddOns).trip()).journeys[0]!;

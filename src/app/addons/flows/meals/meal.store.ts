@@ -6,12 +6,12 @@ import { SegmentWalk } from '../frame/steps/segment-walk';
 import { type ItemOffer, linesOf, type MealOption, optionsOf } from './items/meal-options';
 import { mealFlow } from './meal-flow';
 
-/** What the airline has answered, by segment and passenger: who opens the flow again doesn't wait for it again. */
+/** The airline's answers by segment and passenger, kept for when the flow is opened again. */
 const MEAL_OFFERS = new Handover<{ tmpPassengerMeals: Partial<Record<string, ItemOffer>> }>([
   'tmpPassengerMeals',
 ]);
 
-/** What the meal steps share: the segment in hand, its offer, and the ticks, which count once they are saved. */
+/** The state of the meal steps: the current segment, its offer, and the ticks, which count once saved. */
 @Injectable()
 export class MealStore {
   readonly #pageState = inject(PageStateService);
@@ -21,16 +21,16 @@ export class MealStore {
     from: this.handover.selectedSegment,
     isEdit: !!this.handover.selectedSegment,
   });
-  /** It stays when the segment changes. */
+  /** Not reset when the segment changes. */
   readonly paxIndex = signal(0);
 
   readonly passengers = computed(() => this.walk.stop()?.segment.passenggers ?? []);
-  /** They start from the hub's records, so that a visit never takes away what it didn't touch. */
+  /** By passenger. Begin with the hub's choices, so that a visit removes only what is unticked. */
   readonly #ticks = linkedSignal((): (readonly string[])[] =>
     this.passengers().map(({ mealSsrCodes }) => mealSsrCodes.map(({ ssrCode }) => ssrCode)),
   );
   readonly #offers = signal(this.#pageState.peek(MEAL_OFFERS).tmpPassengerMeals ?? {});
-  /** By passenger; missing until the airline has answered for that passenger on the segment in hand. */
+  /** By passenger. Undefined until the airline has answered for the passenger on the current segment. */
   readonly #options = computed(() =>
     this.passengers().map((passenger, index): MealOption[] | undefined => {
       const offer = this.#offers()[this.placeOf(index)];
@@ -46,7 +46,7 @@ export class MealStore {
   /** Of the selected passenger. */
   readonly hasOffer = computed(() => !!this.#options()[this.paxIndex()]);
   readonly listMeal = computed(() => this.#options()[this.paxIndex()] ?? []);
-  /** The names of those on the booking, which aren't offered again. */
+  /** The names of the meals in the booking, which aren't offered again. */
   readonly heldMeals = computed(() => {
     const { mealBought = [] } = this.passengers()[this.paxIndex()] ?? {};
     const [segment] = this.#offers()[this.placeOf(this.paxIndex())]?.ssrSegments ?? [];
@@ -79,7 +79,7 @@ export class MealStore {
     this.#pageState.publishUpdate({ status: 'meals', state: 'add', data: segment });
   }
 
-  /** Names a passenger on the segment in hand. */
+  /** The key of a passenger on the current segment, in `MEAL_OFFERS`. */
   placeOf(paxIndex: number): string {
     return `${this.walk.stop()?.segment.segmentSellKey} ${paxIndex}`;
   }

@@ -10,7 +10,7 @@ import { MmbMealsComponent } from './mmb-meals.component';
 
 const airline = useAirline();
 
-/** There with a change of planes, back without. */
+/** A round trip with a change of planes on the way there only. */
 async function open(start: SampleStart = {}, prepare?: (trip: AddOnTrip) => unknown, held?: string[]) {
   const hub = await standInHub();
   const trip = await hub.sample.trip({}, held);

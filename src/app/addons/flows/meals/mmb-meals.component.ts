@@ -9,7 +9,7 @@ import { MealListComponent } from './meal-list.component';
 import { MealPaxComponent } from './meal-pax.component';
 import { MealStore } from './meal.store';
 
-/** Meals for everybody, flight after flight. The tabs and the button stay while the steps change between them. */
+/** Meals for all passengers, flight after flight. The steps change only what is between tabs and button. */
 @Component({
   selector: 'app-mmb-meals',
   imports: [MealListComponent, MealPaxComponent, PassengerPageComponent],
@@ -28,7 +28,7 @@ import { MealStore } from './meal.store';
       @if (steps.page() === 'LIST' && store.hasOffer()) {
         <app-meal-list />
       } @else {
-        <!-- Each passenger has a wait of their own on each flight. -->
+        <!-- A new instance for each passenger on each flight, to load the right offer. -->
         @for (place of [store.placeOf(store.paxIndex())]; track place) {
           <app-meal-pax (backButton)="steps.handleBackButton($event)" />
         }
@@ -54,7 +54,7 @@ export class MmbMealsComponent {
     return flightHeading(flight, flight?.classFlight, route);
   });
 
-  /** The tier's discount is only a label: no price here is lowered. */
+  /** The tier's discount is only displayed. It doesn't change the prices. */
   protected readonly tabs = computed(() => {
     const discount = this.store.handover.benefitByTier?.pbmDiscount;
     return this.store.passengers().map((passenger, index): PassengerTab => {

@@ -8,7 +8,7 @@ import { ServiceOptionsComponent } from '../frame/services/service-options.compo
 import { ServicePromptComponent } from '../frame/services/service-prompt.component';
 import { PaxServiceStore } from './pax-service.store';
 
-/** For each passenger, somebody to see them off and somebody to meet them. */
+/** Services at the airport for each passenger, at departure and on arrival. */
 @Component({
   selector: 'app-mmb-pax-service',
   imports: [PassengerPageComponent, ServiceOptionsComponent, ServicePromptComponent, TranslatePipe],
@@ -72,7 +72,7 @@ export class MmbPaxServiceComponent {
     this.#showSheet(screen, { loungeSsr: code });
   }
 
-  /** Every way out keeps the choices. */
+  /** However the flow is left, the choices are kept. */
   protected leave(end: FlowEnd): void {
     this.store.publish();
     this.#exit(end);

@@ -6,7 +6,7 @@ import type { AddOnFlow } from '../frame/add-on-flow';
 import { offeredAmong, type OfferedServices } from '../frame/services/offered-services';
 import { paxServices } from './pax-services';
 
-/** All of one journey. */
+/** All keys are about the same journey. */
 export interface PaxServiceHandover {
   segments: AddOnSegment[];
   /** What its first segment offers. */

@@ -36,7 +36,7 @@ export class PaxServiceStore {
   readonly #selectedPaxServices = signal(this.#passengers.map((_, index) => chosenBy(this.#segments, index)));
 
   readonly paxIndex = signal(0);
-  /** The services at the far end of a connection are still being asked for. */
+  /** Whether the services on arrival are still loading, which happens only with connecting flights. */
   readonly isLoading = computed(() => !this.#arrivalOffers());
   readonly options = computed(() => ({
     departure: this.#options('departure'),
@@ -96,7 +96,7 @@ export class PaxServiceStore {
     );
   }
 
-  /** The hub only knows what a journey's first segment offers. Where the airline doesn't say more, nothing is on offer. */
+  /** Loads the last segment's offers, since the hub knows only the first's. Empty after a failure. */
   #offersOnArrival(): Observable<OfferedServices> {
     const { ssrPaxService, requestBooking } = this.handover;
     if (this.#segments.length === 1) return of(ssrPaxService);

@@ -46,7 +46,7 @@ interface Holdings {
   chosen: readonly AddOnItem[];
 }
 
-/** Every service of that side, also those that the airport lacks. None is sold beside the fare's or a bought one. */
+/** All services of that side, even if the airport lacks them. A passenger can have only one of them. */
 export function optionsAt(
   { side, station, city, offers }: Airport,
   { bundle, bought, chosen }: Holdings,
@@ -69,7 +69,7 @@ export function optionsAt(
   });
 }
 
-/** A journey is seen off on its first segment and met on its last, which may be the same. */
+/** Services at departure belong to the first segment, those on arrival to the last. */
 function recordOf(segments: readonly AddOnSegment[], paxIndex: number, side: Side) {
   return segments.at(side === 'departure' ? 0 : -1)!.passenggers[paxIndex]!;
 }
@@ -89,7 +89,7 @@ export function chosenBy(segments: readonly AddOnSegment[], paxIndex: number): A
   );
 }
 
-/** Takes the place of what was chosen on the same side. Answers with the passenger's services in the order of sale. */
+/** Replaces the choice on the same side. Returns all that the passenger has chosen. */
 export function choose(segments: readonly AddOnSegment[], paxIndex: number, item: AddOnItem): AddOnItem[] {
   const side = sideOf(item.ssrCode)!;
   const record = recordOf(segments, paxIndex, side);

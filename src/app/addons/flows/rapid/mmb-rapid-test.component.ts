@@ -16,7 +16,7 @@ interface RapidJourney {
   ssrCode: string;
 }
 
-/** Who takes a rapid test before which journey. Ticks go into the host's records at once; the host saves or drops them. */
+/** Rapid tests by journey and passenger. Ticks change the host's records, which it can restore. */
 @Component({
   selector: 'app-mmb-rapid-test',
   imports: [IconComponent, IonCheckbox, PriceComponent, StepOfferComponent, TranslatePipe],

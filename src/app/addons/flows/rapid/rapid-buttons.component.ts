@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Stands in the footer of the pages that sell rapid tests. */
+/** The footer of the pages that sell rapid tests. */
 @Component({
   selector: 'app-rapid-buttons',
   imports: [IonButton, TranslatePipe],

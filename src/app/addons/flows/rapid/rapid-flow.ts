@@ -15,5 +15,5 @@ export const rapidFlow: AddOnFlow<RapidTestHandover> = {
   },
 };
 
-/** For whoever is still learning of the test: everybody is ticked, and only "save" makes that a choice. */
+/** For travellers who haven't decided yet: everybody is ticked, but nothing is chosen without "save". */
 export const proposedRapidFlow: AddOnFlow<RapidTestHandover> = { ...rapidFlow, proposes: chooseRapidForAll };

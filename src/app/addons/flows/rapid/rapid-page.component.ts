@@ -10,7 +10,7 @@ import { MmbRapidTestComponent } from './mmb-rapid-test.component';
 import { RapidButtonsComponent } from './rapid-buttons.component';
 import { RAPID_TEST_HANDOVER, restoreRapid } from './rapid-tests';
 
-/** The rapid test as the hubs show it: saved, or closed after a question. */
+/** The rapid tests in a hub. The traveller saves them, or closes the page after a question. */
 @Component({
   selector: 'app-rapid-page',
   imports: [IonFooter, MmbRapidTestComponent, RapidButtonsComponent, StepPageComponent],
@@ -35,7 +35,7 @@ export class RapidPageComponent {
   protected readonly trail = trail('booking', 'Extra');
 
   constructor() {
-    // Ticks stand in the hub's records at once. Whoever leaves by the browser's way back hasn't asked to buy them.
+    // Ticks are in the hub's records at once. Without "save", as after the browser's "back", they are undone.
     inject(DestroyRef).onDestroy(() => this.#isSettled || this.#discard());
   }
 

@@ -30,7 +30,7 @@ export function getPriceRapid(ssrRapids: readonly (AvailableSsr | null)[]): numb
   return priceOf(ssrRapids.findLast(Boolean)) ?? 0;
 }
 
-/** The answer "yes" to the offer that a hub makes when it opens. */
+/** Chooses the test for everybody, after a "yes" to the offer that a hub makes when it opens. */
 export function chooseRapidForAll(trip: AddOnTrip): void {
   rapidOffers(trip).forEach((test, journeyIndex) => {
     if (!test) return;
@@ -39,7 +39,7 @@ export function chooseRapidForAll(trip: AddOnTrip): void {
   });
 }
 
-/** Puts the earlier choices back into the very records, which the hub holds. */
+/** Restores the earlier choices. Changes the records in place, since the hub keeps using them. */
 export function restoreRapid(handover: RapidTestHandover): void {
   const earlier = [...handover.segmentDepartTemp, ...handover.segmentReturnTemp];
   [...handover.segmentDepart, ...handover.segmentReturn].forEach(({ passenggers }, segment) => {

@@ -45,7 +45,7 @@ import { PictureComponent } from '../../../shared/picture.component';
 export class MmbInfoModalComponent {
   protected readonly sheet = inject(OpenSheet);
 
-  /** Only "SEAT" has something to offer. */
+  /** The sheet is empty for anything but "SEAT". */
   readonly TypeModal = input<string>();
 
   constructor() {

@@ -2,13 +2,13 @@ import { Component, inject } from '@angular/core';
 import { SeatScreenComponent } from '../../../seats/selection/seat-screen.component';
 import { SeatStore } from './seat.store';
 
-/** Seats for everybody on one journey. A seat is the passenger's from the tap that chooses it. */
+/** Seats for all passengers of one journey. A tap on a seat assigns it at once. */
 @Component({
   selector: 'app-mmb-seat',
   imports: [SeatScreenComponent],
   providers: [SeatStore],
   template: `
-    <!-- Each segment gets a screen of its own, which begins at the top. -->
+    <!-- A new instance for each segment, so that its screen begins at the top. -->
     @for (session of [store.session()]; track session.segment.segmentSellKey) {
       <app-seat-screen
         [session]="session"
@@ -25,6 +25,6 @@ import { SeatStore } from './seat.store';
 })
 export class MmbSeatComponent {
   protected readonly store = inject(SeatStore);
-  /** The key of a connection names its first flight, which would be the wrong name for the second cabin. */
+  /** The key of connecting flights names only the first, which would be wrong above the second cabin. */
   protected readonly isOneFlight = this.store.handover.seatSegmentData.length === 1;
 }

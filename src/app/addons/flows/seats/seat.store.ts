@@ -15,7 +15,7 @@ const policy: SeatPolicy = {
   prefersMember: true,
 };
 
-/** Walks one journey's segments, each with a seat session of its own, and tells the hub of their seats at the end. */
+/** Goes through a journey's segments, each with its own seat session, and reports all seats at the end. */
 @Injectable()
 export class SeatStore {
   readonly #pageState = inject(PageStateService);
@@ -29,7 +29,7 @@ export class SeatStore {
   readonly session = computed(() => this.#sessions[this.#indexSegment()]!);
   readonly isHaveNextFlight = computed(() => this.#indexSegment() < this.#sessions.length - 1);
 
-  /** Follows the member's seat while the member is selected, and stays as it is while the others choose. */
+  /** The discount on the member's seat. It stays the same while other passengers choose. */
   readonly discount = linkedSignal({
     source: () => ({ index: this.session().paxIndex(), seats: this.session().assigned() }),
     computation: ({ index }, before?: { value: number }): number => {
@@ -41,7 +41,7 @@ export class SeatStore {
   });
 
   constructor() {
-    // The browser's own button closes the flow at any moment, also under the cover of an assignment.
+    // The browser's "back" can close the flow at any moment, even while a seat is being assigned.
     inject(DestroyRef).onDestroy(() => this.#sessions.forEach((session) => void session.end()));
     this.#showSegment();
   }
@@ -57,7 +57,7 @@ export class SeatStore {
     this.#exit(this.handover.hasNextJourney ? 'NEXTFLIGHT' : 'MMB');
   }
 
-  /** The seats that were assigned stay the passengers'. */
+  /** The seats stay assigned. */
   close(): void {
     this.#exit();
   }

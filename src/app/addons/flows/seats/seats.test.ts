@@ -9,7 +9,7 @@ import { SeatStore } from './seat.store';
 
 const airline = useAirline();
 
-/** There with a change of planes, back without. */
+/** A round trip with a change of planes on the way there only. */
 async function open(start: SampleStart = {}, prepare?: (trip: AddOnTrip) => unknown) {
   const hub = await standInHub();
   const trip = await hub.sample.trip();
@@ -20,7 +20,7 @@ async function open(start: SampleStart = {}, prepare?: (trip: AddOnTrip) => unkn
     airline()
       .world.reservations.current(trip.requestBooking.Signature)
       .seats.map(({ designator }) => designator);
-  /** Answers with the seat's name once the airline has been asked for it. */
+  /** Takes a seat. Resolves to its name once the airline has answered. */
   async function take(look = 'regularseat') {
     const seat = await screen.find(`button.${look}`);
     await screen.tap('', `button.${look}`);
@@ -30,7 +30,7 @@ async function open(start: SampleStart = {}, prepare?: (trip: AddOnTrip) => unkn
   return { ...hub, screen, held, take, segments: trip.journeys[start.journeyIndex ?? 0]!.seatSegments };
 }
 
-/** Taps a seat, and waits only until it is on its way to the airline. */
+/** Taps a seat, and resolves as soon as the request is sent. */
 async function setOff(screen: ReturnType<typeof showScreen>, seat: string): Promise<void> {
   (await screen.find(seat)).click();
   await vi.waitUntil(() => screen.get(SeatStore).session().isBusy(), { interval: 5 });

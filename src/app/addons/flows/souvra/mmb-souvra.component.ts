@@ -3,7 +3,7 @@ import { basicTable, injectStepHost } from '../frame/steps/step-host';
 import { SouvraListComponent, SouvraPaxComponent, SouvraSegmentComponent } from './souvra-steps';
 import { SouvraStore } from './souvra.store';
 
-/** Souvenirs that are brought to the seat, picked per segment and passenger. */
+/** Souvenirs that are brought to the seat, chosen by segment and passenger. */
 @Component({
   selector: 'app-mmb-souvra',
   imports: [SouvraListComponent, SouvraPaxComponent, SouvraSegmentComponent],

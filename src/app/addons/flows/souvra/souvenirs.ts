@@ -2,7 +2,7 @@ import type { DiningMenu, SsrAvailabilityResponse } from 'contract/addons';
 import { priceOf } from '../../../travel/add-ons/offers';
 import type { ItemOffer } from '../meals/items/meal-options';
 
-/** No code is a souvenir's by itself: the catalogue's first category says which are, and has their pictures. */
+/** Finds the souvenirs in an offer by the catalogue's first category, which also has their pictures. */
 export function souvenirsIn(offer: SsrAvailabilityResponse | null, catalogue: DiningMenu | null): ItemOffer {
   const items = catalogue?.subCategories[0]?.menuItems ?? [];
   return {

@@ -8,7 +8,7 @@ export interface SouvraHandover {
   /** All of the journey's segments. */
   segment: AddOnSegment[];
   menuSouvra: ItemOffer;
-  /** What the booking holds on each of the segments. */
+  /** The services in the booking, by segment. */
   paxSSRs: { passengerNumber: number; ssrCode: string }[][];
 }
 

@@ -10,7 +10,7 @@ import { souvraItems } from './souvra-items';
 import { SouvraOfferComponent } from './souvra-offer.component';
 import { SouvraStore } from './souvra.store';
 
-/** Every step goes on showing the hub's. */
+/** All steps show the same trail as the hub. */
 const hubTrail = trail('booking', 'Extra');
 
 @Component({

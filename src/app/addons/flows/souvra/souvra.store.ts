@@ -5,7 +5,7 @@ import type { ItemOffer } from '../meals/items/meal-options';
 import { withoutHeld } from './souvenirs';
 import { souvraFlow } from './souvra-flow';
 
-/** What the Souvra steps share: the offer, and the segment and passenger in hand. */
+/** The state of the Souvra steps: the offer, and the selected segment and passenger. */
 @Injectable()
 export class SouvraStore {
   readonly #handover = inject(PageStateService).read(souvraFlow.handover)!;
@@ -17,7 +17,7 @@ export class SouvraStore {
   readonly segment = signal(this.segments[0]!);
   readonly paxChoosen = signal(this.segment().passenggers[0]!);
 
-  /** Without what the booking already holds for the passenger and segment in hand. */
+  /** The offer without what the booking already has for the selected passenger and segment. */
   offerInHand(): ItemOffer {
     const held = this.#handover.paxSSRs[this.segments.indexOf(this.segment())]!.filter(
       ({ passengerNumber }) => passengerNumber === this.paxChoosen().passenggerNumber,

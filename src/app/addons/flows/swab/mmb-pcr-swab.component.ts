@@ -13,7 +13,7 @@ import { injectHealthSheets } from '../health/health-sheets';
 import { swabFlow } from './swab-flow';
 import { swabOptions, swabTab, swabTests } from './swab-tests';
 
-/** One swab test for each passenger of a journey. Whoever closes it keeps what was chosen. */
+/** One swab test for each passenger of a journey. Closing the page keeps the choices. */
 @Component({
   selector: 'app-mmb-pcr-swab',
   imports: [

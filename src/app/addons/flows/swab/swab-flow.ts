@@ -6,7 +6,7 @@ import type { SeatSegment } from '../../../travel/seats/seat-segment';
 import type { AddOnFlow } from '../frame/add-on-flow';
 import { offeredAmong, type OfferedServices } from '../frame/services/offered-services';
 
-/** All of one journey. */
+/** All keys are about the same journey. */
 export interface SwabHandover {
   segments: AddOnSegment[];
   ssrPcrSwab: OfferedServices;

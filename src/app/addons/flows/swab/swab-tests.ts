@@ -7,7 +7,7 @@ import type { ServiceOption } from '../frame/services/service-options.component'
 
 export const swabTests: CatalogueKind = { catalogue: SwabTestCatalog, name: 'pcrSwab' };
 
-/** The tests that the journey offers. One that the passenger can't have goes by the product's name. */
+/** The tests that the journey offers. One that the passenger can't choose has only the product's name. */
 export function swabOptions(choice: CatalogueChoice, passenger: AddOnPassenger): ServiceOption[] {
   return SwabTestCatalog.codes.flatMap((code) => {
     const offer = choice.journey.offers[code];

@@ -15,7 +15,7 @@ import type { SurpriseOffer } from './surprise-offers';
 import { injectWonderaTerms, itemDetails, surpriseIcon } from './wondera-info';
 import { WonderaStore } from './wondera.store';
 
-/** Surprises on board for the passengers of one journey, each with the name of who sends it. */
+/** In-flight surprises for the passengers of one journey, each with the name of its sender. */
 @Component({
   selector: 'app-mmb-wondera',
   imports: [

@@ -29,7 +29,7 @@ export class SurpriseCatalogueService {
       .pipe(map((answer) => surpriseStock(answer, own)));
   }
 
-  /** An event whose items don't arrive is left out; the others can be had. */
+  /** Leaves out events whose items can't be loaded. */
   #events(): Observable<EventWithItems[]> {
     return this.#addOns.getEvent().pipe(
       switchMap((all) => {

@@ -17,7 +17,7 @@ export interface EventWithItems {
   items: SurpriseEventItem[];
 }
 
-/** All that a flight has of surprises. */
+/** All surprises of a flight. */
 export interface SurpriseCatalogue {
   stock: SurpriseSsrAvailability[];
   events: EventWithItems[];
@@ -33,11 +33,11 @@ export interface SurpriseOffer {
   isChecked: boolean;
   /** The booking has it already. */
   isHeld: boolean;
-  /** Who sends it. */
+  /** The sender's name. */
   note: string;
 }
 
-/** What this visit has `sold` can be given back, and had again. */
+/** What this visit has `sold` counts as available, since it can be returned. */
 export function surpriseStock(
   answer: SsrAvailabilityResponse,
   sold: readonly SoldHere[] = [],
@@ -60,7 +60,7 @@ export function surpriseOffers(
     const unmatched = new Set(surpriseSsrs);
     return events.flatMap(({ event, items }) =>
       items.map((item) => {
-        // Two events may offer one item. A surprise ticks one of them: its own, where it remembers it.
+        // Two events may offer the same item. A surprise ticks only one: that of its own event, if known.
         const own = [...unmatched].find(
           (one) => one.ssrCode === item.ssrCode && (one.event ?? event.name) === event.name,
         );
@@ -80,7 +80,7 @@ export function surpriseOffers(
   });
 }
 
-/** A passenger gets an item once, so a tick takes away that of the same item under another event. */
+/** A passenger can have an item only once, so a tick clears that of the same item under another event. */
 export function withChange(
   offers: readonly SurpriseOffer[],
   changed: SurpriseOffer,
@@ -101,7 +101,7 @@ function isSameRow(one: SurpriseOffer, other: SurpriseOffer): boolean {
   );
 }
 
-/** What a passenger's tab says of the ticked offers. */
+/** The content of a passenger's tab. */
 export function surpriseTab(offers: readonly SurpriseOffer[], paxNumber: number) {
   const ticked = offers.filter((offer) => offer.isChecked && offer.paxNumber === paxNumber);
   const first = ticked[0]?.nameEvent ?? '-';
@@ -112,8 +112,8 @@ export function surpriseTab(offers: readonly SurpriseOffer[], paxNumber: number)
 }
 
 /**
- * Why the ticks can't be saved, if they can't. Surprises that the booking holds count against the stock too, but keep
- * nobody who wants no more of them from going on.
+ * The reason why the ticks can't be saved, if any. Surprises in the booking count against the stock, too, but
+ * never prevent a traveller who wants no more from going on.
  */
 export function surpriseFault(
   offers: readonly SurpriseOffer[],

@@ -5,12 +5,12 @@ import { interval, map, startWith, takeWhile } from 'rxjs';
 import { getNowDate, toDateFromString } from '../../../core/dates/calendar';
 import { clockParts } from '../../../shared/countdown/deadline-countdown';
 
-/** When the surprise is revealed, on the device's clock. */
+/** When the surprise is revealed, in the device's time zone. */
 export const SURPRISE_TIME = new InjectionToken('SURPRISE_TIME', {
   factory: () => toDateFromString('2021-02-23 11:00', 'YYYY-MM-DD HH:mm'),
 });
 
-/** A banner that counts down to the surprise, and is gone once that has come. */
+/** A banner that counts down to the surprise, and then disappears. */
 @Component({
   selector: 'app-timer-surprise',
   imports: [TranslatePipe],

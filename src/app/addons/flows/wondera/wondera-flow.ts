@@ -5,7 +5,7 @@ import type { AddOnFlow } from '../frame/add-on-flow';
 import type { SoldHere } from '../frame/add-on-trip';
 
 export interface WonderaHandover {
-  /** One journey's. Surprises are served on the first. */
+  /** The segments of one journey. Surprises are served on the first. */
   segments: AddOnSegment[];
   selectedJourney: PaidJourneyKey;
   classFlight: string;

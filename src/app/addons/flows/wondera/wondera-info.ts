@@ -6,7 +6,7 @@ import type { Info } from '../frame/info/info-sheet.component';
 
 export const surpriseIcon = 'public/assets/imgs/manage-booking/surprise-icon.svg';
 
-/** Opens the terms, whose picture has words in the app's language. */
+/** Returns a function that opens the terms. Their picture contains text in the app's language. */
 export function injectWonderaTerms(): () => void {
   const showInfo = injectInfo();
   const texts = inject(I18nService);

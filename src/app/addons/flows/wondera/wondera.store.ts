@@ -40,7 +40,7 @@ export class WonderaStore {
     })),
   );
 
-  /** Missing until they have arrived. */
+  /** Undefined until the events are loaded. */
   eventsFor(paxNumber: number) {
     return this.#loaded()?.events.map(({ event }) => ({
       event,

@@ -37,7 +37,7 @@ export class MmbWrappingComponent {
     addIcons({ addOutline, removeOutline });
   }
 
-  /** The field shows what was made of its text, even where the count stays the same. It may be empty meanwhile. */
+  /** Shows the accepted count in the field, even if that hasn't changed. The field may be empty meanwhile. */
   protected onInput(field: HTMLInputElement): void {
     this.store.type(field.value);
     if (field.value) this.onBlur(field);

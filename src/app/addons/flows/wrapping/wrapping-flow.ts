@@ -10,12 +10,12 @@ export interface WrappingHandover {
   journeySegments: AddOnSegment[][];
   selectedJourneys: PaidJourneyKey[];
   ssrAvail: (SsrAvailabilityResponse | null)[];
-  /** The pieces that each passenger has in the booking. The records forget them as soon as new ones are chosen. */
+  /** The pieces that each passenger has in the booking. The records lose them once new ones are chosen. */
   wrapsBought: number[][];
   classFlights: string[];
 }
 
-/** It walks through the journeys by itself. */
+/** Serves all journeys by itself, without going back to the hub. */
 export const wrappingFlow: AddOnFlow<WrappingHandover> = {
   handover: new Handover<WrappingHandover>(['journeySegments', 'wrapsBought']),
   keys: ({ journeys, booking }) => ({

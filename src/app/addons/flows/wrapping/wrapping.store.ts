@@ -15,7 +15,7 @@ import { newPieces, withinLimit, wrapLimit, wrapRecord } from './wraps';
 
 const log = new Logger('MmbWrappingComponent');
 
-/** The pieces to wrap. A passenger's count reaches the hub's records when the passenger or the journey is left. */
+/** The pieces to wrap. A count is written into the hub's records when its passenger or journey is left. */
 @Injectable()
 export class WrappingStore {
   readonly #pageState = inject(PageStateService);
@@ -32,7 +32,7 @@ export class WrappingStore {
       ),
   );
 
-  /** Whose count is being edited. Every move reads the records anew. */
+  /** The passenger whose count is being edited. Each change reads the count from the records again. */
   readonly #place = signal({ journeyIndex: 0, paxIndex: 0 });
 
   readonly paxIndex = computed(() => this.#place().paxIndex);
@@ -46,7 +46,7 @@ export class WrappingStore {
   readonly wrapBought = computed(() => this.#handover.wrapsBought[this.#journeyIndex()]![this.paxIndex()]!);
   readonly isOverLimit = computed(() => this.wrapBought() + this.wrapCount() > wrapLimit);
   readonly isLast = computed(() => this.#journeyIndex() === this.#handover.journeySegments.length - 1);
-  /** Rupiah for one piece; absent where the journey begins without a counter. */
+  /** The price of one piece in rupiah. Undefined if the first station has no counter. */
   readonly wrpzPrice = computed(() =>
     priceOf(getSsrDetail(this.#handover.ssrAvail[this.#journeyIndex()], 'WRPZ')),
   );
@@ -58,7 +58,7 @@ export class WrappingStore {
     return flightHeading(selectedJourneys[index], classFlights[index], this.ends());
   });
   readonly paxTab = computed(() => {
-    // Asks the place itself: a change of passenger writes a count, and leaves the segments the same.
+    // Reads `#place`, since a change of passenger writes a count without changing `#segments`.
     const { passenggers } = this.#handover.journeySegments[this.#place().journeyIndex]![0]!;
     return passenggers.map((passenger): PassengerTab => {
       const count = passenger.valewrapSsr[0]?.wrapCount;

@@ -21,7 +21,7 @@ async function open(bought = 0, prepare?: (trip: AddOnTrip) => void) {
       field,
       more: () => screen.tap('', 'input + button'),
       fewer: () => screen.tap('', 'label + button'),
-      /** Answers with what the field then shows. */
+      /** Types into the field, and resolves to what it then shows. */
       async type(text: string) {
         const input = await field();
         input.value = text;

@@ -1,6 +1,6 @@
 import type { WrapSsr } from '../../../travel/add-ons/add-on-segment';
 
-/** Pieces for one passenger on one journey, the bought ones among them. */
+/** The limit for one passenger on one journey, which includes the bought pieces. */
 export const wrapLimit = 20;
 
 /** The nearest whole count that may still be ordered. */
@@ -13,7 +13,7 @@ export function newPieces([wrap]: readonly WrapSsr[]): number {
   return wrap && !wrap.wrapBought ? wrap.wrapCount : 0;
 }
 
-/** A passenger's record: the new pieces alone, or where there are none, those that the booking holds. */
+/** A passenger's record: only the new pieces or, if there are none, those in the booking. */
 export function wrapRecord(count: number, bought: number): WrapSsr[] {
   const wrapCount = withinLimit(count, bought);
   if (!wrapCount && bought) return [{ wrapCount: bought, wrapBought: bought, ssrCode: 'WRPZ' }];

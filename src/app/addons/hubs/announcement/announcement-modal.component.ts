@@ -5,7 +5,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { PictureComponent } from '../../../shared/picture.component';
 
-/** The management's letter to those whose seat includes the lounge that they had chosen beside it. */
+/** The management's letter to travellers whose seat includes the lounge that they had also chosen. */
 @Component({
   selector: 'app-announcement-modal',
   imports: [IonContent, PageHeaderComponent, PictureComponent, TranslatePipe],

@@ -14,7 +14,7 @@ interface AncillaryStep {
   booking: Booking;
 }
 
-/** Reports that the add-ons are done, and who booked. Where something is missing, payment goes on without it. */
+/** Reports that the add-ons are done, and who booked. Failures are logged and don't stop the payment. */
 export function injectAncillaryReport(): (
   step: AncillaryStep,
   parts: readonly (keyof AnalyticsContact)[],

@@ -13,7 +13,7 @@ import { hasBxvFlight, type HubHandover } from './hub-handover';
 import { holdsInsurance } from './insurance';
 import { seatCharge } from './seats';
 
-/** What the airline has said so far. Lists by journey hold the departure first. */
+/** The airline's answers so far. Lists by journey begin with the outbound one. */
 export interface Answers {
   booking: BookingRecord;
   offers: (SsrAvailabilityResponse | null)[];
@@ -24,8 +24,8 @@ export interface Answers {
 }
 
 /**
- * The trip with what its booking holds, and nothing chosen. A journey that is closed is no part of it: no rule, no tile
- * and no flow can sell anything there.
+ * Builds the trip with what its booking holds, and nothing chosen yet. Closed journeys are left out, so that
+ * no rule, tile or flow can sell anything for them.
  */
 export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): AddOnTrip {
   const { requestBooking, keySelected, selectedBundles, isFromMyBooking = false } = handover;

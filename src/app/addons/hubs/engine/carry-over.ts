@@ -4,8 +4,8 @@ import { isSold } from '../../flows/wondera/surprise-offers';
 import { newPieces } from '../../flows/wrapping/wraps';
 
 /**
- * Writes what was chosen for a trip into the same trip as it has just been read. What the booking has `gained` stands in
- * for the same choice.
+ * Copies the choices from a trip to the same trip after it was read again. Choices that the booking has
+ * `gained` in the meantime are left out.
  */
 export function carryOver(before: AddOnTrip, now: AddOnTrip, gained: readonly SoldHere[]): void {
   for (const { segmentSellKey, passenggers } of now.journeys.flatMap(({ segments }) => segments)) {
@@ -35,7 +35,7 @@ export function carryOver(before: AddOnTrip, now: AddOnTrip, gained: readonly So
 }
 
 function carryChoices(chosen: AddOnPassenger, passenger: AddOnPassenger, gained: string[]): void {
-  // Each piece stands in for one choice.
+  // Each gained piece replaces one choice of the same code.
   const isOpen = (choice: { ssrCode: string } | null) => {
     const place = gained.indexOf(choice?.ssrCode ?? '');
     if (place >= 0) gained.splice(place, 1);
@@ -50,7 +50,7 @@ function carryChoices(chosen: AddOnPassenger, passenger: AddOnPassenger, gained:
   passenger.loungeSsr = isOpen(loungeSsr) ? loungeSsr : null;
   passenger.pcrSwabSsr = isOpen(pcrSwabSsr) ? pcrSwabSsr : null;
   passenger.rapidTestSsr = isOpen(rapidTestSsr) ? rapidTestSsr : null;
-  // Whoever has a tray gets no second one.
+  // A passenger with a tray in the booking can't have a second one.
   if (!passenger.dexSsrCodesTemp.length) passenger.dexSsrCodes = chosen.dexSsrCodes;
   const wrapCount = newPieces(chosen.valewrapSsr) - gained.filter((code) => code === 'WRPZ').length;
   if (wrapCount > 0) passenger.valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount }];

@@ -15,19 +15,19 @@ import { HUB } from './hub';
 import type { HubHandover } from './hub-handover';
 import { premiumRequest, productsOf, singleProduct } from './insurance';
 
-/** How far the entry got. Without the station details a hub still works. */
+/** What could be loaded for a hub, which also works without the station details. */
 export interface Loaded {
   answers?: Answers;
   stations?: JourneyStationDetail[];
   failure?: unknown;
-  /** Asked for on the way, and not waited for. */
+  /** Requested early, and perhaps still loading. */
   menus?: Promise<Menus>;
   products?: Promise<InsuranceProduct[]>;
 }
 
 type Menus = Pick<Answers, 'souvraMenu' | 'diningMenus'>;
 
-/** A hub's calls to the airline, each in the session of its booking. It is made in an injection context. */
+/** A hub's calls to the airline, in the session of its booking. Create it in an injection context. */
 export class HubDesk {
   readonly #hub = inject(HUB);
   readonly #addOns = inject(AddOnService);
@@ -35,7 +35,7 @@ export class HubDesk {
   readonly #credentials = inject(CredentialsService);
   readonly #currency = inject(CurrencyService);
 
-  /** A failure begins the calls anew. */
+  /** Loads the booking and its offers. After a failure, starts again, as often as the hub allows. */
   async load(handover: HubHandover): Promise<Loaded> {
     const { attempts, sideBySide } = this.#hub.loads;
     const { Signature } = handover.requestBooking;
@@ -58,7 +58,7 @@ export class HubDesk {
     return firstValueFrom(this.#bookings.getBookingFromState(requestBooking.Signature));
   }
 
-  /** The menus and the insurance, as far as the entry hasn't asked for them. What doesn't come isn't offered. */
+  /** The menus and insurance, unless `load` has already requested them. If they fail, they aren't offered. */
   async catalogues(handover: HubHandover, answers: Answers, begun: Loaded) {
     const [insurance, menus] = await Promise.all([
       begun.products ?? this.#premium(handover, answers),
@@ -75,7 +75,7 @@ export class HubDesk {
     await firstValueFrom(this.#addOns.CancelSsr(service));
   }
 
-  /** Takes every fee for a code down to nothing, and answers with the booking as it is then, as far as is known. */
+  /** Sets all fees for a code to zero. Resolves to the new booking, or to `record` if it can't be read. */
   async waive(handover: HubHandover, code: string, record: BookingRecord): Promise<BookingRecord> {
     const signature = handover.requestBooking.Signature;
     const waiver = { signature, netAmount: 0, currencyCode: this.#currency.shownCurrency };
@@ -119,7 +119,7 @@ export class HubDesk {
     return { souvraMenu, diningMenus };
   }
 
-  /** The flight's number finds the menu: the return, too, is asked for with the search's own stations and day. */
+  /** The flight number identifies the menu. Stations and day are the search's, even for the return. */
   async #menu(
     product: 'DEX' | 'SOUVRA',
     handover: HubHandover,
@@ -141,7 +141,7 @@ export class HubDesk {
   }
 
   async #premium({ requestBooking }: HubHandover, { booking, offers }: Answers): Promise<InsuranceProduct[]> {
-    // An answer that names no segment rules nothing out.
+    // An offer without segments doesn't exclude insurance.
     const isOffered = offers.some((offer) => offer?.ssrSegments.length === 0 || getSsrDetail(offer, 'INS'));
     if (this.#hub.insurance.sells === 'premiumIfOffered' && !isOffered) return [];
     const request = premiumRequest(booking.bookingInfo.booking, requestBooking.Signature);

@@ -5,7 +5,7 @@ import { premiumPackage, regularPackage } from '../../../travel/fares/fares';
 import type { FlightSelectionState } from '../../../travel/flights/flight-selection';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 
-/** What a hub finds: left by the steps of a new booking, by an itinerary, or by its own hand-over to payment. */
+/** The hand-over that a hub reads, written by a new booking's steps, an itinerary, or the hub for payment. */
 export type HubHandover = Pick<ManageHandover, 'requestBooking' | 'keySelected'> &
   Pick<PaymentHandover, 'isFromMyBooking' | 'allowSeePrice' | 'isJoinTopSpender' | 'selectedBundles'> &
   Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary'> &
@@ -13,7 +13,7 @@ export type HubHandover = Pick<ManageHandover, 'requestBooking' | 'keySelected'>
 
 export const HUB_HANDOVER = new Handover<HubHandover>(['requestBooking', 'keySelected']);
 
-/** While a payment step is open, the hand-over to payment lies inside the step's own. */
+/** While a payment step is open, the hand-over to payment is inside the step's own. */
 const PAYMENT_STEP = new Handover<{ paymentStorage: object }>(['paymentStorage']);
 
 export function readHubHandover(pageState: PageStateService): HubHandover | undefined {

@@ -28,7 +28,7 @@ describe('"Payment"', () => {
     [olderHub, '/members/book/payment', 'isFromMyBooking allowSeePrice'],
   ])('sells nothing when nothing is chosen, and opens %#: %s', async (hub, address, keys) => {
     const { store, handover, pageState, router } = await prepareHub(hub, { address: fromItinerary });
-    // All that was found goes along but what only some payments may know.
+    // Payment gets the whole hand-over, except for keys that the hub doesn't pass on.
     Object.assign(handover, { datastorage: {}, isFromMyBooking: false, mileageSummary: null });
     await store.enter();
     const sent = watchRequests();
@@ -45,7 +45,7 @@ describe('"Payment"', () => {
     });
     airline().world.reservations.pay((await booking()).recordLocator, 'Bank transfer');
     await enter();
-    // After no more than a look at the seats.
+    // As after a visit to the seats that has changed nothing.
     pageState.publishUpdate({ status: 'seat', data: [] });
     await store.goToPayment();
     expect(toast).toHaveBeenCalledExactlyOnceWith('page.manage.label.nothing_due');
@@ -168,7 +168,7 @@ describe('"Payment"', () => {
         expect(router.url).toBe('/hub');
         await store.goToPayment();
       }
-      // A tap that leads nowhere says so.
+      // Each tap that doesn't lead to payment shows a toast.
       expect(toast).toHaveBeenCalledTimes(taps - 1);
       expect(router.url).toBe('/public/paymentcustomer');
       expect(servicesOf(await booking())).toEqual(['0 0 XB25']);

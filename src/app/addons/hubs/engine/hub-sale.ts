@@ -18,7 +18,7 @@ import type { HubVisit } from './hub-visit';
 const log = new Logger('MmbComponent');
 const hideDetailFare = storedJson<boolean>(StorageKeys.hideDetailFareKey);
 
-/** Sells what a sync has come to, and makes the hand-over to payment. It is made in an injection context. */
+/** Sells the result of a sync, and makes the hand-over to payment. Create it in an injection context. */
 export class HubSale {
   readonly #hub = inject(HUB);
   readonly #credentials = inject(CredentialsService);
@@ -27,7 +27,7 @@ export class HubSale {
 
   constructor(private readonly desk: HubDesk) {}
 
-  /** Answers with nothing when the traveller has to stay. */
+  /** Resolves to undefined when the traveller has to stay. */
   async sell(visit: HubVisit, sync: Sync, query: HubQuery): Promise<PaymentHandover | undefined> {
     const { reports, goesOnUnread } = this.#hub.sale;
     const { handover } = visit;
@@ -44,7 +44,7 @@ export class HubSale {
     let record: BookingRecord;
     try {
       record = await this.desk.booking(handover);
-      // The meal of a BXV flight is sold at its price, and then given away.
+      // The meal of a BXV flight is sold at its price. Then its fee is waived.
       if (hasBxvFlight(handover)) record = await this.desk.waive(handover, 'NGRS', record);
       visit.reread(record);
     } catch (failure) {
@@ -93,7 +93,7 @@ export class HubSale {
     if (handsOver.includes('hideDetailFare') && this.#credentials.credentials?.is_corporate)
       hideDetailFare.set(false, sessionStorage);
     return {
-      // What the steps before have left, for whoever goes back to one of them.
+      // Keeps the hand-overs of earlier steps, for a traveller who goes back to one.
       ...Object.fromEntries(Object.entries(handover).filter(([key]) => !(key in known))),
       dataSsr,
       // Two copies, since payment writes into what it is given.

@@ -16,24 +16,24 @@ import { SetAside } from './set-aside';
 import type { Facts } from './sync/rule';
 import { type Sync, syncMyBooking } from './sync/sync';
 
-/** One booking in a hub, from the first entry on: what the airline has said of it, and what has been chosen. */
+/** One booking in a hub, from the first entry on: the airline's answers about it, and the choices. */
 export class HubVisit {
   trip: AddOnTrip;
   stations: JourneyStationDetail[] = [];
   priceDex?: number;
-  /** The way back from the trip summary leads to the bare address. */
+  /** Kept here because the trip summary leads back to the hub's address without a query. */
   query: HubQuery = {};
-  /** A seat has been taken or given up, if only a free one. Payment keeps that; without it, it is lost. */
+  /** A seat was taken or given up, even a free one. Without going on to payment, the change is lost. */
   isChanged = false;
   /** At the last sync, a seat included a lounge that was chosen. */
   hasIncludedLounge = false;
-  /** The last tap on "Payment", which may still be at work. */
+  /** The last tap on "Payment", which may still be running. */
   payment?: Promise<unknown>;
   /** What the last taps on "Payment" have sold. */
   readonly sales = new OwnSales();
 
   #answers: Answers;
-  /** The insurance flow has last reported a product, held or new. */
+  /** Whether the last report of the insurance flow contained a product, held or new. */
   #wantsInsurance = false;
   readonly #lounges = new SetAside('loungeSsr');
   readonly #swabTests = new SetAside('pcrSwabSsr');
@@ -47,15 +47,15 @@ export class HubVisit {
     this.trip = buildTrip(hub, handover, answers);
   }
 
-  /** A flight has left since. With its extras, the whole sale would be refused. */
+  /** Whether a journey has closed since. The airline would refuse a sale with extras for it. */
   get hasClosed(): boolean {
     const { journeys } = this.trip.booking.bookingInfo.booking;
     return this.trip.journeys.some(({ index }) => !isOpen(journeys[index]!));
   }
 
   /**
-   * Builds the records anew on a booking that has just been read. Newer offers would lack what this visit has taken.
-   * Answers whether the booking has gained what can't be taken back.
+   * Rebuilds the records from a booking that was just read, but with the first offers: newer ones lack what
+   * this visit has taken. Returns whether the booking has gained extras that can't be taken back.
    */
   reread(record: BookingRecord): boolean {
     const before = this.trip;
@@ -70,7 +70,7 @@ export class HubVisit {
     return gained.length > 0;
   }
 
-  /** The catalogues come while a flow may be open, so the records stay the ones that it writes into. */
+  /** Adds the catalogues to the existing records, since a flow may be open and write into them. */
   addCatalogues(catalogues: Pick<Answers, 'diningMenus' | 'souvraMenu' | 'insurance'>): void {
     this.#answers = { ...this.#answers, ...catalogues };
     const { journeys, takeOutMeals, souvraMenu, insurance } = buildTrip(
@@ -95,7 +95,7 @@ export class HubVisit {
     });
   }
 
-  /** Seats and insurance come with the report. All else the flow has written into the records. */
+  /** Takes over seats and insurance from a flow's report. All else is already in the records. */
   take({ status, data }: AddOnUpdateEvent): void {
     const list: unknown[] = [data].flat().filter(Boolean);
     if (status === 'seat') {
@@ -104,7 +104,7 @@ export class HubVisit {
     }
     if (status !== 'insurance') return;
     this.#wantsInsurance = list.length > 0;
-    // A page that knows only one insurance just says yes to it.
+    // A page with only one insurance reports `true` for it.
     this.#chooseInsurance(data === true ? [{ code: 'INS' }] : (list as InsuranceProduct[]));
   }
 
@@ -116,13 +116,13 @@ export class HubVisit {
     return syncMyBooking(hub.rules, { trip, handover, priceDex, corporateBag });
   }
 
-  /** The booking is paid, and stays as it was made. */
+  /** Whether nothing has to be paid: the booking is paid, and nothing was changed or added. */
   isSettled({ ssrSegments }: Sync): boolean {
     const { booking, isFromMyBooking } = this.trip;
     return isFromMyBooking && !this.isChanged && !ssrSegments.length && isPaid(booking.bookingInfo.booking);
   }
 
-  /** What the sale says of the choices, beside its segments. */
+  /** The fields of the sale that follow from the choices, apart from its segments. */
   get saleFields() {
     const { chosen } = this.trip.insurance;
     const hasProducts = this.hub.insurance.sells === 'products';
@@ -137,7 +137,7 @@ export class HubVisit {
     } satisfies Partial<SsrSellRequest>;
   }
 
-  /** What the booking holds can't be taken back here, and what this hub doesn't offer can't be chosen. */
+  /** Chooses what the booking holds, which can't be taken back, and what is wanted and offered. */
   #chooseInsurance(wanted: readonly Pick<InsuranceProduct, 'code'>[]): void {
     const { insurance, booking } = this.trip;
     const held = insurance.products.filter(({ code }) => holdsInsurance(booking.bookingInfo.booking, code));

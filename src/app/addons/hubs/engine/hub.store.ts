@@ -26,8 +26,8 @@ import { type Sync, tileTotals } from './sync/sync';
 import { HubVisit } from './hub-visit';
 
 /**
- * A visit outlives its page, for as long as somebody holds its flights: the outlet destroys a guest's hub on the way
- * to the trip summary, which lies below it on the stack.
+ * The visits by their flights, and for as long as those are in use. A visit must outlive its page: Ionic's
+ * outlet destroys a guest's hub on the way back to the trip summary.
  */
 const visits = new WeakMap<HubHandover['keySelected'], HubVisit>();
 
@@ -69,7 +69,7 @@ export class HubStore {
     return state && { record: state.trip.booking, stations: state.visit.stations };
   });
   readonly isLoading = computed(() => this.#stage() === 'booking');
-  /** The tiles can be shown, but the menus and the insurance are still on their way. */
+  /** Whether the menus and the insurance aren't loaded yet. The tiles may already be shown. */
   readonly isLoadingCatalogues = computed(() => this.isLoading() || this.#stage() === 'catalogues');
   /** `enter` tries again. */
   readonly hasFailed = computed(() => this.#stage() === 'failed');
@@ -78,9 +78,9 @@ export class HubStore {
   readonly tiles = computed(() => this.#state()?.sync.tiles ?? tileTotals([]));
   readonly tilesByJourney = computed(() => this.#state()?.sync.tilesByJourney ?? []);
   readonly booked = computed(() => this.#state()?.sync.booked ?? tileTotals([]));
-  /** What the booking comes to with all that "Payment" will sell. */
+  /** The booking's total, with all that "Payment" will sell. */
   readonly total = computed(() => this.#state()?.sync.total ?? 0);
-  /** Insurance is chosen, and can still be removed. */
+  /** Whether insurance is chosen that can still be removed. */
   readonly isInsurance = computed(() => {
     const trip = this.trip();
     return !!trip && newInsurance(trip).length > 0;
@@ -91,7 +91,7 @@ export class HubStore {
   });
   readonly allowSeePrice = computed(() => this.#state()?.visit.handover.allowSeePrice ?? true);
 
-  /** Goes on to the next page's address, by which a reload there finds a made booking again. */
+  /** Passed on in the next page's address, so that a reload there finds a made booking again. */
   get query(): HubQuery {
     const { pnr, lastname, promo } = {
       ...this.#visit?.query,
@@ -104,7 +104,7 @@ export class HubStore {
     this.#pageState.onDataChange$.pipe(takeUntilDestroyed()).subscribe((event) => this.#take(event));
   }
 
-  /** For every time that the page is about to show. It has ended when the catalogues are there too. */
+  /** Call it whenever the page is about to be shown. Resolves when the catalogues are loaded, too. */
   async enter(): Promise<void> {
     const entry = ++this.#entries;
     const found = readHubHandover(this.#pageState);
@@ -112,7 +112,7 @@ export class HubStore {
     const handover = earlier?.handover ?? (found && { ...found });
     if (!handover) return this.back();
     this.#stage.set('booking');
-    // A booking that was read in the middle of a sale would be neither the old one nor the new.
+    // Waits for a running payment, in the middle of which the booking would be incomplete.
     await Promise.allSettled([earlier?.payment]);
 
     const loaded = await this.#desk.load(handover);
@@ -124,7 +124,7 @@ export class HubStore {
       if (!hasLeft && entry === this.#entries) this.#stage.set('failed');
       return;
     }
-    // Flights that were chosen since have taken the booking's place, and nobody is named for them yet.
+    // Without names, this is another booking: the traveller has chosen other flights since.
     const { passengers } = answers.booking.bookingInfo.booking;
     if (!passengers.some(({ names: [name] }) => name?.firstName || name?.lastName)) return this.back();
 
@@ -143,7 +143,7 @@ export class HubStore {
     this.#stage.set('ready');
   }
 
-  /** Brings the totals up to the records. A report does this; so must whoever changes them without one. */
+  /** Recalculates the totals. Call it after any change of the records that no flow reports. */
   sync(): void {
     const visit = this.#visit;
     if (!visit) return;
@@ -157,7 +157,7 @@ export class HubStore {
     this.change(() => this.#visit?.take({ status: 'insurance', data: [] }));
   }
 
-  /** For a choice that is made without a flow. The way forward would lead to a payment that doesn't know of it. */
+  /** For a choice without a flow. Drops the history's pages ahead, whose payment doesn't include it. */
   change(write: (trip: AddOnTrip) => void): void {
     const trip = this.trip();
     if (!trip) return;
@@ -173,7 +173,7 @@ export class HubStore {
   }
 
   async back({ path, queryParams } = this.#hub.back(this.query)): Promise<void> {
-    // Beside a path that is a plain text, the kit would write a missing parameter as "undefined".
+    // In an array, since beside a plain path Ionic would write a missing parameter as "undefined".
     await this.#navigation.navigateBack([path], { queryParams, replaceUrl: true });
   }
 
@@ -201,7 +201,7 @@ export class HubStore {
       await this.#leaveIfOver(visit.handover);
       return;
     }
-    // Whoever has left in the meantime isn't fetched back.
+    // A traveller who has left the hub must not be taken to payment.
     if (this.#page.destroyed || this.#router.url !== address) return;
     this.#pageState.replace(PAYMENT_HANDOVER, handover);
     if (this.#hub.sale.announces?.(visit.trip.requestBooking)) this.#announce();
@@ -222,7 +222,7 @@ export class HubStore {
     }
   }
 
-  /** Answers whether the hub has shown all that payment will ask. If not, the traveller hears why, and stays. */
+  /** Resolves to false, and tells why, if the booking can't be read or has extras that weren't shown. */
   async #reread(visit: HubVisit, failure?: unknown): Promise<boolean> {
     try {
       const hasGained = visit.reread(await this.#desk.booking(visit.handover));
@@ -248,7 +248,7 @@ export class HubStore {
     this.sync();
   }
 
-  /** Only another session helps if the airline has nothing of this one any more. Why, the traveller has been told. */
+  /** Leaves the hub and resolves to true if its session is over. The traveller has already been told. */
   async #leaveIfOver({ requestBooking }: HubHandover): Promise<boolean> {
     const address = this.#router.url;
     const isOver = await this.#bookings.isOver(requestBooking.Signature);
@@ -259,7 +259,7 @@ export class HubStore {
     return true;
   }
 
-  /** The visit of the same flights. Payment leaves less of its hand-over than the hub first found: that is put back. */
+  /** The earlier visit for these flights. Restores its hand-over, of which payment leaves only a part. */
   #resume(found: HubHandover | undefined): HubVisit | undefined {
     const visit = found ? visits.get(found.keySelected) : this.#visit;
     if (visit?.hub !== this.#hub) return undefined;

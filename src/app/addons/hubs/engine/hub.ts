@@ -9,7 +9,7 @@ import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 import type { Rule } from './sync/rule';
 import type { Sync } from './sync/sync';
 
-/** All that sets one add-ons hub apart from the others, short of its screen. */
+/** The differences between the add-ons hubs, except for their screens. */
 export interface Hub {
   buyer: (credentials: CredentialsService) => AuthCredentials | undefined;
 
@@ -32,32 +32,32 @@ export interface Hub {
   rules: readonly Rule[];
   /** Whether the fare bundles of a new booking count. */
   knowsBundles: boolean;
-  /** The codes of the lounges that it sells. Absent, all that the app knows. */
+  /** The codes of the lounges that the hub sells. If absent, it sells all that the app knows. */
   lounges?: readonly string[];
-  /** What becomes of a lounge that the chosen seat includes. Absent, it is sold all the same. */
+  /** What happens to a lounge that the chosen seat includes. If absent, it is sold all the same. */
   includedLounge?: 'setAside' | 'dropped';
 
   sale: {
-    /** What the request says beyond the fields of every hub. */
+    /** Further fields of the request, beyond those of every hub. */
     fields?: (credentials: CredentialsService) => Partial<SsrSellRequest>;
     /** The first one that objects stops the sale. */
     checks: readonly SaleCheck[];
-    /** Whose contact goes with the analytics event. Absent, there is no event. */
+    /** The contact data that go with the analytics event. If absent, there is no event. */
     reports?: { contact: readonly (keyof AnalyticsContact)[]; alsoAfterSale?: boolean };
     /** Whether the letter about the lounge opens over the payment page. */
     announces?: (search: FlightSearchRequest) => boolean;
-    /** Payment opens on the hub's own reckoning when the booking can't be read back. */
+    /** Whether payment opens with the hub's own totals if the booking can't be read back. */
     goesOnUnread?: boolean;
-    /** Payment also reads which of these keys are absent. */
+    /** The keys that payment gets. It also matters to payment which of them are absent. */
     handsOver: readonly PaymentKey[];
   };
 
-  /** Its address. Like the hub's own, it says which made booking the extras are for. */
+  /** The address of the payment page. The hub adds its own query, which identifies a made booking. */
   payment: string;
   back: (query: HubQuery) => Target;
 }
 
-/** Answers with what to tell the traveller, or with nothing. */
+/** Returns the message that tells the traveller why the sale can't go on, or undefined if it can. */
 export type SaleCheck = (trip: AddOnTrip, sync: Sync) => string | undefined;
 
 export type PaymentKey =
@@ -70,7 +70,7 @@ export type PaymentKey =
   | 'hideDetailFare'
   | 'promo';
 
-/** What the address says when an itinerary has opened the hub. */
+/** The query of the hub's address, if an itinerary has opened it. */
 export interface HubQuery {
   pnr?: string;
   lastname?: string;
@@ -82,7 +82,7 @@ export interface Target {
   queryParams?: HubQuery;
 }
 
-/** Where a made booking is found again in a new session, as long as the address names it. */
+/** The itinerary, which finds a made booking again in a new session, if the address names one. */
 export function itineraryOf({ pnr, lastname }: HubQuery): Target | undefined {
   return pnr ? { path: '/public-itinerary', queryParams: { pnr, lastname } } : undefined;
 }

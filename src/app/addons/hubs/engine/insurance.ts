@@ -15,10 +15,10 @@ const priceList = [
 /** Rupiah, the same for every product. */
 const sumInsured = 450_000_000;
 
-/** What a sale names as `IncAmount` where no premium was asked for, whatever the products cost. */
+/** The `IncAmount` of a sale for which no premium was requested, whatever the products cost. */
 export const standardPremium = 25_000;
 
-/** The flights tell what a policy costs. The search that is rebuilt for a made booking may not know that it leads abroad. */
+/** Priced by the booking's flights: a search rebuilt for it may not say that it leads abroad. */
 export function productsOf(prices: InsurancePrices, { journeys }: Booking): InsuranceProduct[] {
   const goesAbroad = journeys.some(({ segments }) => segments.some(({ international }) => international));
   const column = goesAbroad ? 'insPriceInternational' : 'insPriceDomestic';
@@ -86,7 +86,7 @@ export function allowsPremium(booking: Booking): boolean {
   return daysAway(booking) < 30;
 }
 
-/** Every day that is begun counts. Whoever doesn't fly back has no limit. */
+/** The length of the trip in days, rounded up. 0 for a one-way trip, which has no limit. */
 function daysAway(booking: Booking): number {
   return booking.journeys.length > 1
     ? Math.ceil(dateDiff(departureOf(firstFlight(booking)), arrivalOf(lastFlight(booking))) / 86_400_000)

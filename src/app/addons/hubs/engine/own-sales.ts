@@ -13,25 +13,25 @@ import { isFor, refund } from './seats';
 interface Counter {
   lookup: Pick<BookingLookup, 'current'>;
   cancel(piece: SoldHere): Promise<unknown>;
-  /** Reads the booking anew. If it has gained what can't be taken back, tells the traveller, and answers false. */
+  /** Reads the booking again. If it has gained extras for good, tells the traveller and resolves to false. */
   reread(failure: unknown): Promise<boolean>;
 }
 
 /**
- * What a visit has sold. Until it is held or paid, all of it can be taken back. So the hub works on the booking without
- * it, and what was chosen stays a choice. A seat's zone is no part of it: it goes with its seat.
+ * The extras that a visit has sold. They can be taken back until they are held or paid, so the hub works on
+ * the booking without them and treats them as choices. Zones aren't among them: they go with their seat.
  */
 export class OwnSales {
-  /** The notes that went with each service of a passenger; undefined while nobody knows how much of it is left. */
+  /** The fee notes of each sold service. Undefined while it isn't known whether it was taken back. */
   #notes = new Map<string, string | undefined>();
   /** The booking's code, once it is made. */
   #recordLocator = '';
-  /** What the booking has of them, one for each piece. */
+  /** The sold pieces that the booking contains. */
   pieces: SoldHere[] = [];
-  /** Something was sold or taken back since the booking was read. Whatever came of it, the booking knows. */
+  /** Something was sold or taken back since the booking was read. Only reading it again shows the result. */
   isOutdated = false;
 
-  /** The booking as it would be without them, and what that has gained since `before`: nobody can take it back here. */
+  /** The booking without this visit's sales, and what else it has gained for good since `before`. */
   without(booking: Booking, before: Booking): { rest: Booking; gained: SoldHere[] } {
     const rest = structuredClone(booking);
     const earlier = piecesOf(before);
@@ -46,10 +46,11 @@ export class OwnSales {
     return { rest, gained: later.filter((piece) => !sold.has(nameOf(piece)) && !isZone(piece.SsrCode)) };
   }
 
-  /** What of a sale is still to be sold, because it isn't yet, or not as it says. */
+  /** The part of a sale that isn't sold yet, or was sold with other notes. */
   lacking(ssrSegments: readonly SsrSellSegment[]): SsrSellSegment[] {
     const notes = notesOf(ssrSegments);
-    // "SBG" costs what the bags weigh that are there before it, and the hub has reckoned with none of these.
+    // "SBG" is priced by the baggage in the booking before its sale, and the hub's price leaves out this
+    // visit's bags. So these are taken back, and sold again together with it.
     const isWeighed = [...notes.keys()].some((name) => name.endsWith('SBG') && !this.#notes.has(name));
     return ssrSegments
       .map((segment) => ({
@@ -64,8 +65,9 @@ export class OwnSales {
   }
 
   /**
-   * Takes back what isn't `wanted` any more, before the rest is sold. What is held by now, or still there after an answer,
-   * is the booking's from then on. Answers, like `reread`, whether the traveller can go on.
+   * Takes back what isn't `wanted` any more, before the rest is sold. A piece that is held by now, or still
+   * there after the airline's answer, stays in the booking. Resolves, like `reread`, to whether the traveller
+   * can go on.
    */
   async takeBack(wanted: () => readonly SsrSellSegment[], counter: Counter): Promise<boolean> {
     const names = this.#unwanted(wanted());
@@ -79,7 +81,7 @@ export class OwnSales {
       failure = reason;
     }
     if (!(await counter.reread(failure))) return false;
-    // The answer may be all that was lost.
+    // If the cancellation has succeeded and only its answer was lost, nothing is left to take back.
     if (this.#unwanted(wanted()).length) throw failure;
     return true;
   }
@@ -95,7 +97,7 @@ export class OwnSales {
     const pieces = this.pieces.filter((piece) => nameOf(piece) === name && !isAmong(held, piece));
     this.#notes.set(name, undefined);
     try {
-      // The last first, since those behind one may move up.
+      // Begins with the last, since the pieces after a removed one may get new numbers.
       for (const piece of pieces.toReversed()) await counter.cancel(piece);
     } catch (failure) {
       if (isRefusal(failure)) this.#notes.delete(name);
@@ -104,7 +106,7 @@ export class OwnSales {
     this.#notes.delete(name);
   }
 
-  /** The services that have to go before just these can be sold. */
+  /** The sold services that the new sale lacks or changes, and that have to be taken back before it. */
   #unwanted(ssrSegments: readonly SsrSellSegment[]): string[] {
     const [wanted, changed] = [notesOf(ssrSegments), notesOf(this.lacking(ssrSegments))];
     const names = new Set(this.pieces.map(nameOf));
@@ -121,7 +123,7 @@ export class OwnSales {
   }
 }
 
-/** The toast about what isn't taken back: the airline's own sentence, where it has one, and what that means. */
+/** The toast about extras that weren't taken back, with the airline's own reason if there is one. */
 export const staysBooked = (failure: unknown) =>
   ['page.manage.label.stays', { header: refusalReason(failure), duration: 5000 }] as const;
 
@@ -158,7 +160,7 @@ function isAmong(pieces: readonly SoldHere[], piece: SoldHere): boolean {
   return pieces.some((one) => one.SsrNumber === piece.SsrNumber && nameOf(one) === nameOf(piece));
 }
 
-/** Does to a booking that was read what the airline does to its own when it takes a piece back. */
+/** Removes a piece, its fee and its weight from our copy of the booking, as the airline does. */
 function takeOff(booking: Booking, piece: SoldHere): void {
   const { journeys, passengers } = booking;
   const { SegmentSellKey, PassengerNumber, SsrNumber, SsrCode } = piece;

@@ -6,7 +6,7 @@ import { ssrSelectedCheck } from '../../../travel/fares/flight-bundling-utils';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 import type { SaleCheck } from './hub';
 
-/** Everybody has the seat and the meal that a journey's bundle asks for, whether chosen now or bought before. */
+/** All passengers must have the seat and meal that a journey's bundle requires, chosen or already bought. */
 export const bundleIsComplete: SaleCheck = (trip, { ssrSegments }) => {
   const { passed, message } = ssrSelectedCheck({
     bundles: [0, 1].map((index) => trip.journeys[index]?.bundle ?? null),
@@ -28,7 +28,7 @@ export const bundleIsComplete: SaleCheck = (trip, { ssrSegments }) => {
         .trim();
 };
 
-/** A first look only, at the last passenger with surprises and the last stock named. The airline counts them all. */
+/** Compares only the last passenger's surprises with the last stock. The airline checks them all. */
 export const surprisesAreInStock: SaleCheck = ({ journeys }) => {
   const stock = journeys
     .flatMap(({ offer }) => listedIn(offer))

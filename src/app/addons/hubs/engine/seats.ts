@@ -5,9 +5,9 @@ import { isZone, type SeatAssignment, SeatSellState } from '../../../travel/seat
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /*
- * A seat is the one add-on that the airline knows at once: it is assigned, charged and cancelled while its flow is
- * open. Only its zone waits for the sale. The trip's seat segments say who sits where now, its booking who sat
- * where when it was read.
+ * Seats are the only add-on that reaches the airline at once: they are assigned, charged and cancelled while
+ * their flow is open. Only their zones wait for the sale. The trip's seat segments have the current seats,
+ * its booking those from when it was read.
  */
 
 interface Flight {
@@ -15,12 +15,12 @@ interface Flight {
   arrival: string;
 }
 
-/** Rupiah that the booking is charged for a passenger's seat on a flight: less than its price where a tier has a discount. */
+/** The charge for a passenger's seat on a flight, in rupiah: its price, less a tier's discount. */
 export function seatCharge({ passengerFees }: BookedPassenger, flight: Flight): number {
   return chargeOf(passengerFees.filter((fee) => fee.feeCode === 'SEAT' && isFor(fee, flight)));
 }
 
-/** Takes over what a seat flow reports. Seats of another hub's flights are none of this trip's business. */
+/** Takes over the report of a seat flow. Ignores seats on flights that aren't part of this trip. */
 export function updateSeatData(trip: AddOnTrip, seats: readonly SeatAssignment[]): void {
   for (const { segmentSellKey, passengerNumber, unitDesignator, ssr, price, state } of seats) {
     const segment = trip.journeys
@@ -36,8 +36,8 @@ export function updateSeatData(trip: AddOnTrip, seats: readonly SeatAssignment[]
 }
 
 /**
- * Does to the booking what the airline has done to its own: the seat and its fee are gone. A zone that has stayed there
- * costs nothing, and makes way for the next one.
+ * Removes the seat and its fee from the booking, as the airline has done. Also removes the seat's zone, which
+ * the airline keeps without a charge, so that the next one can be sold.
  */
 function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: string }, number: number): void {
   const { booking } = trip.booking.bookingInfo;

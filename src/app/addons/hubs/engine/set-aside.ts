@@ -13,7 +13,7 @@ export class SetAside {
 
   constructor(private readonly field: Field) {}
 
-  /** Gives back what no seat includes any more, takes what one does, and answers whether it holds anything. */
+  /** Sets aside what a seat now includes, and restores the rest. Returns whether anything is set aside. */
   update({ journeys }: AddOnTrip): boolean {
     const { field } = this;
     for (const { segments, seatSegments } of journeys)

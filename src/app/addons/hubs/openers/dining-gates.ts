@@ -2,7 +2,7 @@ import { listedIn } from '../../../travel/add-ons/offers';
 import { type Gate, hoursUntil, refuse, type Wish } from './gates';
 import type { Opener } from './opener';
 
-/** Where a kitchen prepares the trays. */
+/** The stations with a kitchen that prepares the trays. */
 const diningStations = ['CGK', 'SUB', 'DPS'];
 const traysPerFlight = 6;
 
@@ -15,7 +15,7 @@ export const diningRefusals = {
   soldOut: 'page.book.label.mmb_dining_soldout',
 };
 
-/** Both flights of a round trip count, unless one has left. One of unknown length passes. */
+/** A round trip needs two long flights, unless one has left. An unknown duration is accepted. */
 export const longEnoughToDine: Gate = ({ trip: { journeys, requestBooking } }) => {
   const isRoundTrip = requestBooking.Trip === 'RoundTrip';
   const flights = journeys.slice(0, isRoundTrip ? 2 : 1);
@@ -25,7 +25,7 @@ export const longEnoughToDine: Gate = ({ trip: { journeys, requestBooking } }) =
     : 'you can not select this menu unless the flight duration is more than 100 minutes';
 };
 
-/** A tray that this visit has sold can be had otherwise. */
+/** Trays that this visit has sold don't count, since they can be changed. */
 function isSoldOut({ trip: { sold = [] }, journey: { diningMenu, segments } }: Wish): boolean {
   const own = sold.filter(
     ({ SsrCode, SegmentSellKey }) => SsrCode === 'DEX' && SegmentSellKey === segments[0]!.segmentSellKey,
@@ -33,7 +33,7 @@ function isSoldOut({ trip: { sold = [] }, journey: { diningMenu, segments } }: W
   return (diningMenu?.sold ?? 0) - own.length >= traysPerFlight;
 }
 
-/** Every hub's way to the dining experience, in its own words and with what it asks beyond the others. */
+/** The opener for the dining experience, with a hub's own messages and further gates. */
 export function dining(words: typeof diningRefusals, ...more: Gate[]): Opener {
   return {
     asks: 'journey',

@@ -10,15 +10,15 @@ import { HELD_LABEL } from '../../flows/frame/held-label.component';
 /** A hub passes a flow's keys on without knowing them. */
 export type AnyFlow = Omit<AddOnFlow, 'handover'>;
 
-/** A flow that stands in the hub's own page. */
+/** A flow that is shown in the hub's own page. */
 export interface FlowPage {
-  /** What the add-on is called, as a key or a text. */
+  /** The add-on's name, as a key or a text. */
   label?: string;
   screen: Type<unknown>;
   injector: Injector;
 }
 
-/** The one adapter between hubs and flows: leaves the hand-over, shows the flow, and hears how it ends. */
+/** Connects hubs and flows: writes the hand-over, shows the flow, and resolves to how it has ended. */
 @Injectable()
 export class FlowHost {
   readonly #pageState = inject(PageStateService);
@@ -27,7 +27,7 @@ export class FlowHost {
   readonly #page = signal<FlowPage | undefined>(undefined);
   #end?: (role?: string) => void;
 
-  /** Stays from one journey's flow to the next, so that the hub doesn't flash up between them. */
+  /** Set until all journeys are served, so that the hub doesn't flash up between two flows. */
   readonly page = this.#page.asReadonly();
 
   constructor() {
@@ -47,13 +47,13 @@ export class FlowHost {
     return role === 'NEXTFLIGHT' ? role : 'MMB';
   }
 
-  /** What the browser's way back does to a flow. Answers false if the flow stays. */
+  /** Handles the browser's "back". Returns false if the flow stays open. */
   back(): void | false {
     if (this.#page()?.injector.get(FlowSteps).back()) return false;
     this.close();
   }
 
-  /** Gives the page back to the hub. */
+  /** Ends the flow, and shows the hub again. */
   close(): void {
     this.#end?.();
     this.#page.set(undefined);
@@ -63,7 +63,7 @@ export class FlowHost {
     return (await this.#sheets.open(screen, {}, { backdropDismiss: false })).role;
   }
 
-  /** A new injector makes a new screen, also of the same flow. */
+  /** The new injector makes Angular create a new screen, even for the same flow. */
   #inPage(screen: Type<unknown>, label?: string): Promise<string | undefined> {
     return new Promise((close) => {
       this.#end = close;

@@ -31,7 +31,7 @@ export const flows = {
 
 export type AddOn = keyof typeof flows;
 
-/** Each is fetched when its tile is first tapped. */
+/** Each is loaded when its tile is first tapped. */
 export const screens: Record<AddOn, () => Promise<Type<unknown>>> = {
   seat: async () => (await import('../../flows/seats/mmb-seat.component')).MmbSeatComponent,
   baggage: async () => (await import('../../flows/baggage/mmb-bag.component')).MmbBagComponent,
@@ -48,5 +48,5 @@ export const screens: Record<AddOn, () => Promise<Type<unknown>>> = {
   rapid: async () => (await import('../../flows/rapid/rapid-page.component')).RapidPageComponent,
 };
 
-/** Their hand-overs hold menus or prices that arrive after the tiles. */
+/** The add-ons whose hand-overs contain menus or prices, which arrive after the tiles. */
 export const madeOfCatalogues: readonly AddOn[] = ['meals', 'insurance', 'dining', 'souvra'];

@@ -4,35 +4,35 @@ import { isPremium } from '../../../travel/bookings/sold-as';
 import type { AddOnJourney, AddOnTrip } from '../../flows/frame/add-on-trip';
 import { isInsurable } from '../engine/insurance';
 
-/** What a traveller asks for: an add-on on this journey of this trip. */
+/** A request for an add-on on this journey of this trip. */
 export interface Wish {
   trip: AddOnTrip;
   journey: AddOnJourney;
   allowSeePrice: boolean;
 }
 
-/** Answers with why the add-on can't be had (a key, or a text as it is), or with nothing. */
+/** Returns the reason why an add-on isn't available, as a key or a text, or undefined if it is. */
 export type Gate = (wish: Wish) => string | undefined;
 
-/** What is said where there is no better reason. */
+/** The reason where there is no better one. */
 export const unavailable = 'page.book.label.mmb_disabled';
 
 export function refuse(when: (wish: Wish) => boolean, reason = unavailable): Gate {
   return (wish) => (when(wish) ? reason : undefined);
 }
 
-/** The first gate that objects is heard. */
+/** The reason of the first gate that refuses. */
 export function refusalOf(gates: readonly Gate[], wish: Wish): string | undefined {
   return gates.map((gate) => gate(wish)).find(Boolean);
 }
 
-/** The premium class has its meal and its lounge with the fare. */
+/** The fare of the premium class includes a meal and a lounge. */
 export const notIncluded = refuse(({ trip, journey }) => isPremium(journeysOf(trip)[journey.index]!));
 
 /** An aircraft that lands on the way serves no meals. */
 export const servesMeals = refuse(({ journey }) => hasStops(journey));
 
-/** The lists refuse only stops on each of several journeys. Else the airline's own menu tells what is served. */
+/** Refuses only if all of several journeys have stops. Otherwise, the airline's menu decides. */
 export const servesMealsSomewhere = refuse(
   ({ trip: { journeys } }) => journeys.length > 1 && journeys.every(hasStops),
 );
@@ -43,7 +43,7 @@ export function offers(...codes: string[]): Gate {
 
 export const coversTrip = refuse(({ trip }) => !isInsurable(trip));
 
-/** The premium class has its insurance, too. Whoever flies in it only one way has none for the other. */
+/** The premium class includes insurance, but only for its own journey. */
 export const insurable = refuse(
   ({ trip }) => journeysOf(trip).every(isPremium) || !trip.insurance.allowToInsurance,
   'page.ins.label.not_available',
@@ -56,7 +56,7 @@ export const wrappable = refuse(
 
 export const swabStations = ['CGK', 'HLP', 'KNO', 'UPG', 'PKU', 'BTH', 'DPS'];
 
-/** A one-way trip has to begin at a clinic. A round trip may also turn at one, but of the given ones. */
+/** A one-way trip must begin at one of `swabStations`, a round trip begin or turn at one of those given. */
 export function hasSwabClinic(roundTripStations: readonly string[]): Gate {
   return refuse(({ trip: { requestBooking }, journey }) => {
     const { Trip, Departure, Arival } = requestBooking;
@@ -69,7 +69,7 @@ export function hasSwabClinic(roundTripStations: readonly string[]): Gate {
   });
 }
 
-/** Whoever may not see what an agency's booking costs couldn't pay for what is added to it. */
+/** Refuses travellers who may not see an agency's prices, and so couldn't pay for extras. */
 export function notAnAgents(reason = 'payment.obstacle.agency.advice'): Gate {
   return refuse(({ trip, allowSeePrice }) => trip.isFromMyBooking && !allowSeePrice, reason);
 }

@@ -19,18 +19,18 @@ import { type AddOn, flows, madeOfCatalogues, screens } from './flows';
 import { refusalOf, unavailable, type Wish } from './gates';
 import { type Opener, OPENERS } from './opener';
 
-/** The one of the trip's journeys, and perhaps the segment of it, that a control stands for. Without them, for all. */
+/** The journey, and perhaps the segment, that a control is for. Without them, it is for all. */
 export interface Where {
   journeyIndex?: number;
   segmentIndex?: number;
 }
 
 export interface Tapped extends Where {
-  /** What the control calls the add-on, as a key or a text. */
+  /** The add-on's name on the control, as a key or a text. */
   label?: string;
 }
 
-/** Takes a tap on a tile through its hub's gates to the add-on's flow, and from there on to the next journey. */
+/** Handles a tap on a tile: checks the hub's gates, and opens the flow for one journey after another. */
 @Injectable()
 export class HubMenuStore {
   readonly #hub = inject(HubStore);
@@ -47,13 +47,13 @@ export class HubMenuStore {
   #entry?: Promise<void>;
   #address?: string;
 
-  /** The airline is being asked something, and the tiles have to wait. */
+  /** Whether the tiles are disabled, since a request or the payment is running. */
   readonly isBusy = computed(() => this.#isWaiting() || this.#hub.isPaying());
 
-  /** An offer or a flow has the traveller: also on its way, and between its sheets for the two journeys. */
+  /** Whether an offer or a flow is open or about to open, also between its sheets for two journeys. */
   readonly isEngaged = computed(() => this.#opening.isRunning() || this.#offering.isRunning());
 
-  /** For every time that the page is about to show. */
+  /** Call it whenever the page is about to be shown. */
   enter(): Promise<void> {
     this.#address = this.#router.url;
     this.#host.close();
@@ -70,7 +70,7 @@ export class HubMenuStore {
     return !!trip && trip.journeys.every((journey) => refusalOf(greyedBy, this.#wish(trip, journey)));
   }
 
-  /** Has ended when the traveller is back at the hub. An offer may open the add-on's screen with a flow of its own. */
+  /** Resolves when the traveller is back at the hub. An offer may replace the add-on's usual `flow`. */
   async open(
     addOn: AddOn,
     { label, journeyIndex, segmentIndex }: Tapped = {},
@@ -104,14 +104,14 @@ export class HubMenuStore {
         this.#host.close();
         for (const { segments, seatSegments } of this.#hub.trip()!.journeys)
           segments.forEach((segment, index) => dropTraysWithoutSeat(segment, seatSegments[index]!));
-        // A flow that was left by going back may have written what it never reported.
+        // A flow that was left by "back" may have changed the records without reporting it.
         this.#hub.sync();
       };
       await this.#innerPages.during(walk, () => this.#host.back());
     });
   }
 
-  /** Shows an offer that nobody has asked for, unless the traveller is busy with something else by then. */
+  /** Shows an offer that the app makes by itself, unless something else is open by then. */
   async offer<Answer>(sheet: Promise<Type<unknown>>, TypeModal: string): Promise<SheetAnswer<Answer>> {
     const [screen] = await Promise.all([sheet.catch(() => undefined), this.#overlays.alertsAnswered()]);
     if (!screen || !this.#isStillHere || this.isEngaged()) return {};
@@ -119,12 +119,12 @@ export class HubMenuStore {
     return (await this.#offering.run(() => this.#sheets.open<Answer>(screen, { TypeModal }, options))) ?? {};
   }
 
-  /** On a weak network the traveller may be elsewhere when a screen arrives, or on the way to payment. */
+  /** False if the traveller has left the hub or gone on to payment while a screen was loading. */
   get #isStillHere(): boolean {
     return (this.#address ?? this.#router.url) === this.#router.url && !this.#hub.isPaying();
   }
 
-  /** Answers with the journeys that the flow may serve, by their place in the booking. */
+  /** Resolves to the journeys that the flow may serve, by their index. Undefined after a refusal. */
   async #admit(opener: Opener, tapped?: number): Promise<number[] | undefined> {
     const { greyedBy = [], gates = [], asks, onFreshOffer } = opener;
     const trip = this.#hub.trip()!;
@@ -132,7 +132,7 @@ export class HubMenuStore {
     const served = trip.journeys.filter((journey) => !refusal(journey));
 
     let journey = tapped === undefined ? (served[0] ?? trip.journeys[0]) : trip.journeys[tapped];
-    // Whoever could have it on no journey isn't asked for one.
+    // If every journey is refused, there is nothing to choose.
     if (asks && served.length && trip.journeys.length > 1) {
       journey = await this.#askForJourney(trip, asks);
       if (!journey) return undefined;
@@ -143,7 +143,7 @@ export class HubMenuStore {
       if (!offer || !this.#passes(refusalOf(onFreshOffer, this.#wish(trip, { ...journey, offer }))))
         return undefined;
     }
-    // Whoever has picked a journey, or edits a later one, gets that alone.
+    // Only one journey if the traveller has chosen it, or edits a later one.
     return (asks || journey !== served[0] ? [journey] : served).map(({ index }) => index);
   }
 

@@ -3,18 +3,18 @@ import type { AddOn } from './flows';
 import type { Gate } from './gates';
 
 /**
- * How one hub opens one add-on. Its gates are asked about each journey. The flow serves those that pass, one after
- * another; where none does, a tap is answered with the reason.
+ * How a hub opens an add-on. The gates check each journey. The flow serves those that pass, one after
+ * another. If none does, a tap shows the reason.
  */
 export interface Opener {
-  /** Where these refuse every journey, the tile is grey. */
+  /** If these refuse all journeys, the tile is grey. */
   greyedBy?: readonly Gate[];
   gates?: readonly Gate[];
-  /** The traveller picks one of several journeys, and gets that alone. Without a pick, it is none, or the first. */
+  /** The traveller chooses one of several journeys. Without a choice, it is none, or the first. */
   asks?: 'journey' | 'journeyOrDeparture';
-  /** These see what the airline offers at this moment, which it is asked for first. */
+  /** Checked with the airline's current offer, which is loaded before. */
   onFreshOffer?: readonly Gate[];
-  /** Over the hub. All others take its place in the page. */
+  /** Opens in a sheet over the hub. All others replace the hub in its page. */
   asSheet?: true;
 }
 

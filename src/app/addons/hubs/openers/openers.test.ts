@@ -35,7 +35,7 @@ const hubs = {
 
 interface Scene {
   trip: AddOnTrip;
-  /** What the traveller answers when asked for a journey. */
+  /** The journey that the traveller chooses when asked for one. */
   picks: string;
   allowSeePrice: boolean;
 }
@@ -53,7 +53,7 @@ const picks =
   (role: string): Change =>
   (scene) =>
     (scene.picks = role);
-/** It has left, or somebody has checked in for it: the hub knows nothing of it. */
+/** Removes journeys, as the hub does if they have left or somebody has checked in for them. */
 const closed =
   (...places: number[]): Change =>
   ({ trip }) =>
@@ -68,7 +68,7 @@ const lacks =
     const offer = trip.journeys[index]!.offer!.ssrSegments[0]!;
     offer.availablePaxSsrList = offer.availablePaxSsrList.filter(({ ssrCode }) => !codes.test(ssrCode));
   };
-/** By Jakarta's clock, whatever the device's says. */
+/** In Jakarta's time zone, whatever the device's is. */
 const leavesIn =
   (minutes: number): Change =>
   ({ trip }) =>
@@ -81,7 +81,7 @@ const traysSold =
   (sold: number): Change =>
   ({ trip }) =>
     (trip.journeys[0]!.diningMenu!.sold = sold);
-/** One that this visit has sold already. */
+/** A tray that this visit has already sold. */
 const ownTray: Change = ({ trip }) => {
   const { segmentSellKey: SegmentSellKey } = trip.journeys[0]!.segments[0]!;
   trip.sold = [{ SegmentSellKey, PassengerNumber: 0, SsrCode: 'DEX', SsrNumber: 1 }];
@@ -103,7 +103,7 @@ const noMenu: Change = ({ trip }) => (trip.journeys[0]!.diningMenu = null);
 const offerFails: Change = () => airline().faults.add({ path: 'GetSsrAvailability', status: 500 });
 const makassar = searched({ Departure: 'UPG', Arival: 'SUB' });
 
-/** Taps a tile of a round trip to Bali whose flows all ask for the return, and tells what happens. */
+/** Taps a tile for a round trip to Bali, with flows that go on to the return. Resolves to what happened. */
 async function tap(hub: keyof typeof hubs, addOn: AddOn, changes: Change[]): Promise<string> {
   const happened: string[] = [];
   const no = signal(false);
@@ -123,7 +123,7 @@ async function tap(hub: keyof typeof hubs, addOn: AddOn, changes: Change[]): Pro
   const { sample, toast } = await standInHub();
   const trip = await sample.trip({ flights: ['Direct', 'Direct'] });
   const scene: Scene = { trip, picks: 'depart', allowSeePrice: true };
-  // Both ends offer everything, so that each case takes away just what it names.
+  // Both journeys offer everything, so that each case removes only what it names.
   trip.journeys[1]!.offer = structuredClone(trip.journeys[0]!.offer);
   for (const change of changes) change(scene);
 

@@ -17,7 +17,7 @@ import type { Openers } from './opener';
 
 const anyLounge = offers(...LoungeCatalog.codes);
 
-/** Greys every tile of which the gate has something to say, before all else. */
+/** Puts a gate before all others of every tile. If it refuses, the tile is grey. */
 function allBehind(gate: Gate, openers: Openers): Openers {
   return Object.fromEntries(
     Object.entries(openers).map(([addOn, opener]) => [
@@ -40,7 +40,7 @@ const listOpeners: Openers = {
   wrapping: { greyedBy: [wrappable] },
 };
 
-/** A member may pay for what is added to any booking. A guest may not see what an agency's costs. */
+/** Guests can't pay for extras of an agency's booking, whose prices they may not see. Members can. */
 export const guestOpeners = allBehind(notAnAgents(), listOpeners);
 export const memberOpeners: Openers = { ...listOpeners, swab: { greyedBy: [hasSwabClinic(swabStations)] } };
 
@@ -68,7 +68,7 @@ export const festivalOpeners = guestGrid(offers('LHX'));
 
 const notAnAgentsInEnglish = notAnAgents('Please contact our customer service');
 
-/** The older hub speaks English to everybody. */
+/** The older hub's messages are always in English. */
 export const olderOpeners: Openers = {
   dining: dining({
     abroad: 'International flight not allowed',

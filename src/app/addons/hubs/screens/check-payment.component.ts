@@ -6,7 +6,7 @@ import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.compone
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { trail } from '../../../shared/header/trails';
 
-/** Says whom to call about a payment. */
+/** Tells whom to call about a payment. */
 @Component({
   selector: 'app-check-payment',
   imports: [EmptyScreenComponent, IonContent, PageHeaderComponent],

@@ -12,12 +12,12 @@ import { HubStore } from '../engine/hub.store';
 import { FlowHost } from '../openers/flow-host';
 import { HubMenuStore } from '../openers/hub-menu.store';
 
-/** What a hub's screen provides for itself. Its route provides the hub and its openers. */
+/** The providers of a hub's screen. Its route provides the hub and the openers. */
 export const hubProviders = [HubStore, HubMenuStore, FlowHost];
 
 /**
- * What the list and the grid have in common: the states before their tiles, the way to payment, and the place of
- * the flow that is open. They bring a header (`slot="header"`), their tiles, and perhaps a total (`slot="total"`).
+ * The common frame of the list and the grid: the states before their tiles, the way to payment, and the place
+ * of an open flow. They add a header (`slot="header"`), their tiles, and perhaps a total (`slot="total"`).
  */
 @Component({
   selector: 'app-hub-page',
@@ -41,7 +41,7 @@ export class HubPageComponent {
 
   /** A key, or a text as it is. */
   readonly payment = input('page.book.label.flight_mmb_payment');
-  /** The booking didn't load, and the traveller wants to enter anew. */
+  /** Emitted if the booking couldn't be loaded and the traveller tries again. */
   readonly retry = output();
 
   constructor() {

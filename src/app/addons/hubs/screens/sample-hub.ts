@@ -6,7 +6,7 @@ import { buildKey } from '../../../travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
 import { HUB_HANDOVER, type HubHandover } from '../engine/hub-handover';
 
-/** For the gallery and for tests: sells the sample family's trip, and leaves what a hub finds. It injects. */
+/** For the gallery and tests: sells a trip, and writes a hub's hand-over. Needs an injection context. */
 export async function prepareNewBooking(route?: SampleRoute, more: Partial<HubHandover> = {}): Promise<void> {
   const pageState = inject(PageStateService);
   const bookings = inject(BookingFromRecordLocatorService);

@@ -12,7 +12,7 @@ import type { SelectedJourneyKey } from '../../../travel/flights/flight-selectio
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { PassengerEntry } from './passenger-entry';
 
-/** The reservation system wants a passport's dates also of whoever travels without one: these days from today. */
+/** In days from today. The reservation system needs passport dates even for those who travel without one. */
 const standInPassport = { issued: -200, expires: 600 };
 
 /** No form asks for a passenger's company. */

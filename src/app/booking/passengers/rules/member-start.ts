@@ -17,7 +17,7 @@ export function isPaidWithMiles({ mileageSummary, trailMilesSummary }: Miles): b
   return !!(mileageSummary ?? trailMilesSummary);
 }
 
-/** The card that pays; otherwise the one that collects, the airline's own first. */
+/** The card that pays, or else the one that collects miles: TrailMiles, then HalcyraMiles. */
 export function getFreqFlightNumber(member: Member, miles: Miles): string | undefined {
   const { loyaltyTrailMiles, loyaltyHX, credentials } = member;
   if (miles.trailMilesSummary) return loyaltyTrailMiles?.cardNumber;
@@ -25,7 +25,7 @@ export function getFreqFlightNumber(member: Member, miles: Miles): string | unde
   return (loyaltyTrailMiles ?? loyaltyHX)?.cardNumber || credentials?.customer_number;
 }
 
-/** Titled as the first passenger is: a look at that one changes nothing. */
+/** The contact, titled as by the first passenger's sheet, so that opening that sheet changes nothing. */
 export function memberContact(member: Member, salutation: readonly TitleOption[] = []): PaxContact {
   const { credentials, userDetails: profile, familyCorpMember } = member;
   const partner = credentials?.is_corporate ? familyCorpMember?.items.PertnerItem : undefined;
@@ -110,7 +110,7 @@ function ownEntry(member: Member, selection: FlightSelectionState): PassengerEnt
   };
 }
 
-/** Whoever has no e-mail address or phone of their own is reached through the member's. */
+/** Fills in the member's e-mail address and phone for a passenger who has none. */
 export function reachedThrough(contact: PaxContact, entry: PassengerEntry): PassengerEntry {
   return {
     ...entry,
@@ -120,15 +120,15 @@ export function reachedThrough(contact: PaxContact, entry: PassengerEntry): Pass
   };
 }
 
-/** The member's own entry as it would be saved; nothing where that is what is saved already. */
+/** The member's entry in the form in which it is saved, or undefined if nothing has changed. */
 export function changedAutofill(
   saved: PassengerAutofill,
   entry: PassengerEntry,
   address: string | undefined,
 ): PassengerAutofill | undefined {
-  // The entry was made of a saved record, and the sheet writes only texts: what is missing here was missing there.
+  // The entry comes from the saved record, and the sheet writes only texts: what is missing was never there.
   const candidate = {
-    // Title, names and card may suit this booking alone: miles take names without an apostrophe.
+    // Title, names and card stay as saved, since this booking's may differ: miles allow no apostrophe.
     ...saved,
     address,
     dob: entry.Dob,

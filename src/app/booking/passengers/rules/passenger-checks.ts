@@ -12,7 +12,7 @@ const oldestInfant = 24;
 /** In what the checks before "Submit" differ from step to step. */
 export interface CheckManner {
   readonly needsBirthday: 'always' | 'abroad';
-  /** The key of what is said about a passport that expires too soon. */
+  /** The key of the message about a passport that expires too soon. */
   readonly passportExpiring: string;
 }
 

@@ -96,7 +96,7 @@ export function getSafeName(name: string): string {
   return replaceAll(name, ValidationRegex.NO_ALPHA_SPACE_REGEX, '');
 }
 
-/** The first passenger is the one whom the airline writes to. */
+/** Returns the contact with the first passenger's name, e-mail address and phone. */
 export function setPaxContact(contact: PaxContact, first: Partial<PassengerEntry>): PaxContact {
   const [FirstName, LastName, PhoneNo] = [first.FirstName ?? '', first.LastName ?? '', first.PhoneNo ?? ''];
   return {

@@ -1,9 +1,9 @@
 import { nameOf, type PassengerEntry, paxTypeDesc } from './passenger-entry';
 
 export interface PassengerRow {
-  /** Once both names are there. */
+  /** Undefined until both names are known. */
   name?: string;
-  /** Keys of texts. Half a name gets no word for what a tap does. */
+  /** Keys of texts. There is no action while only one of the names is known. */
   type: string;
   action?: string;
 }
@@ -13,7 +13,7 @@ export function passengerRow(entry: PassengerEntry, isLocked: boolean): Passenge
   const type = paxTypeDesc[PaxType];
   if (!FirstName || !LastName)
     return { type, action: FirstName || LastName || isLocked ? undefined : 'passengers.add' };
-  // Nobody is asked for an infant's title, and the "Mr." that it starts with doesn't suit a girl.
+  // The sheet doesn't ask for an infant's title, and the "Mr." that it starts with doesn't suit a girl.
   const name = nameOf(entry.Sex === 'F' ? { ...entry, Title: '' } : entry);
   return { name, type, action: isLocked ? 'passengers.view' : 'passengers.edit' };
 }

@@ -7,7 +7,7 @@ export interface SheetOpening {
   entry: PassengerEntry;
   /** The type of document that the sheet's rows start with. */
   chooseDoctypeFromEdit?: string | null;
-  /** "cancel" puts back what was there before. */
+  /** Whether "cancel" restores what was there before. */
   keepsCopy: boolean;
 }
 

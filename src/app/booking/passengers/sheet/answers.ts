@@ -17,7 +17,7 @@ export interface CountryWanted {
   code: CountryField;
 }
 
-/** "notvalid": the passenger's turn hasn't come. */
+/** "notvalid": the adults must be filled in before this infant. */
 export interface NotValid {
   error: 'INF_PAX';
   errorMessage: string;

@@ -3,7 +3,7 @@ import { dateAdd, dateTostring, getNowDate } from '../../../core/dates/calendar'
 import { nameOf, type PassengerEntry, typicalAge } from '../rules/passenger-entry';
 import type { FieldRow, Option } from './rows';
 
-// What every sheet asks of a passenger in the same way.
+// Rows that several sheets share.
 
 /** Years from now: no passport is valid for longer, and most have about half of their time left. */
 const passportYears = { most: 15, likely: 5 };
@@ -34,7 +34,7 @@ export const doses: Option[] = [
 const inYears = (years: number, format?: string) =>
   dateTostring(dateAdd(getNowDate(), years, 'year'), format);
 
-/** Where a title is its code, and not the words that the airline's list has for it. */
+/** For sheets that store a title's code, and not its description in the airline's list. */
 export const titleCode: FieldRow = {
   name: 'Title',
   label: 'page.register.label.user_title',

@@ -2,7 +2,7 @@ import { birthday, firstName, lastName, parent, passport, sex, titleCode } from 
 import type { Row, Section } from './rows';
 import type { Situation } from './situation';
 
-// A festival ticket is for whom it was claimed: names and address can only be read here.
+// A festival ticket is only for the person who claimed it, so names and e-mail address are locked.
 
 const claimedNames: Row[] = [
   { ...firstName, locked: true },

@@ -8,7 +8,7 @@ export class NumberOnlyDirective {
   readonly appNumberOnly = input.required<boolean>();
 
   constructor() {
-    // On the event's way down, so that the kit and the form never see what is taken out.
+    // In the capture phase, so that Ionic and the form never get the characters that are removed.
     inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener(
       'input',
       ({ target }) => this.#numberOnly(target as HTMLInputElement),

@@ -48,9 +48,9 @@ export class PersonFieldComponent {
 
   readonly row = input.required<FieldRow>();
   readonly field = input.required<FieldTree<string>>();
-  /** If the field is locked, the member's profile is where it can be changed. */
+  /** Whether a locked field can be changed in the member's profile. */
   readonly isFromProfile = input(false);
-  /** Countries are chosen by whoever has opened the sheet. */
+  /** Emits when the traveller wants to choose a country, for which the opener closes the sheet. */
   readonly showCountry = output();
 
   protected readonly keyboards = keyboards;

@@ -12,8 +12,8 @@ export function draftOf(record: Signal<WritableSignal<Person>>, phoneCode = () =
 }
 
 /**
- * The form over a person's record, which gets every change at once. Nothing is called wrong before the traveller
- * has tried to save; from then on a mark shows until its cause is gone.
+ * The form for a person's record, which gets every change at once. Faults are marked only once the traveller
+ * has tried to save, and until their cause is gone.
  */
 export function injectPersonForm(record: Signal<WritableSignal<Person>>, situation: Signal<Situation>) {
   const marks = linkedSignal<Situation, readonly SheetRule[]>({
@@ -24,7 +24,7 @@ export function injectPersonForm(record: Signal<WritableSignal<Person>>, situati
 
   const draft = draftOf(record, () => situation().phoneCode);
 
-  /** The keys of what is said at a place. */
+  /** The keys of the messages for a place. */
   const faultsAt = (place: keyof SheetRule['shows']) => marks().flatMap(({ shows }) => shows[place] ?? []);
 
   const fields = form(draft, (path) => {

@@ -1,7 +1,7 @@
 import type { FieldName } from './draft';
 import type { Boxes } from './situation';
 
-// A sheet is described, not drawn: sections of rows. Every text is a key, or a text that has none.
+// Describes a sheet as sections of rows. Every text is a key, or a text that has none.
 
 export interface Section {
   readonly heading?: string;
@@ -12,7 +12,7 @@ export interface Section {
 }
 
 export type Row = (FieldRow | BoxRow) & {
-  /** A line that stands over it and the rows after it. */
+  /** A line of text above this row and those after it. */
   readonly above?: string;
 };
 
@@ -22,16 +22,16 @@ export type FieldRow = {
   readonly starred?: boolean;
   /** Shown, but not to be changed. */
   readonly locked?: boolean;
-  /** Its share of a line, where there is room for two. Without one it has the line. */
+  /** Its share of a line, or all of it if absent. "half" applies only to wide screens. */
   readonly width?: 'quarter' | 'half' | 'rest';
 } & (TextControl | SelectControl | DateControl | { readonly control: 'country' });
 
 interface TextControl {
-  /** Says which keyboard a phone shows, and what it may do to the letters. */
+  /** Decides which keyboard a phone shows, and how it capitalises. */
   readonly control: 'name' | 'code' | 'email' | 'digits';
   readonly autocomplete?: 'given-name' | 'family-name' | 'email' | 'tel-national' | 'tel-country-code';
   readonly placeholder?: string;
-  /** The key of what its faults call it, where the label is a request. */
+  /** The key of the field's name in messages, if its label is a request. */
   readonly called?: string;
 }
 

@@ -14,7 +14,7 @@ export interface SheetKind {
   readonly namesType?: true;
   sections(situation: Situation): Section[];
   readonly rules: readonly SheetRule[];
-  /** How the traveller hears of broken rules, beside the cursor that goes to the first. */
+  /** How broken rules are reported. In both cases, the first faulty field gets the focus. */
   readonly tells: 'marks' | 'alert';
 }
 

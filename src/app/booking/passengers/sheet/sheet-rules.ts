@@ -9,9 +9,9 @@ import { type Boxes, type Person, type Situation, touchesHoliday } from './situa
 export interface SheetRule {
   readonly mark: string;
   fails(person: Person, situation: Situation): boolean;
-  /** Where the mark shows, and the key of what is said there. At "sheet" it is about the person as a whole. */
+  /** The places that show the mark, and the keys of their messages. "sheet" is the person as a whole. */
   readonly shows: Partial<Record<FieldName | keyof Boxes | 'sheet', string>>;
-  /** The mark outlives its cause. */
+  /** The mark stays when its cause is gone. */
   readonly stays?: true;
 }
 
@@ -130,7 +130,7 @@ export function brokenRules(rules: readonly SheetRule[], situation: Situation): 
   return rules.filter((one) => one.fails(situation.person, situation));
 }
 
-/** What a record gets by being opened. */
+/** Returns the record with the values that opening the sheet sets. */
 export function opened(situation: Situation): Person {
   const { person, manner, search, isAbroad } = situation;
   const isLady = manner.titlesLadies && search?.RequestType === 'Hjn' && person.PaxType === 'ADT';
@@ -152,7 +152,7 @@ export function withSafeNames({ person, isPaidWithMiles }: Situation): Person {
   return { ...person, FirstName: getSafeName(FirstName), LastName: getSafeName(LastName) };
 }
 
-/** Whoever has only one name flies with it twice. */
+/** A person who has only one name flies with it as both first and last name. */
 export function handleNoLastName(person: Person, { isHasNoLastName }: Boxes): Person {
   return isHasNoLastName && isBlank(person.LastName) ? { ...person, LastName: person.FirstName } : person;
 }

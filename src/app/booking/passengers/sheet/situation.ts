@@ -7,7 +7,7 @@ export type Person = Partial<PassengerEntry>;
 
 /** In what the passenger sheet differs from step to step. */
 export interface SheetManner {
-  /** The first passenger is the member: who that is, and how they are reached, is the profile's business. */
+  /** Locks the first passenger's fields: they are the member's, and changed only in the profile. */
   readonly locksFirstPassenger: boolean;
   /** An infant's sheet doesn't open before its adult can be chosen by name. */
   readonly infantWaitsForAdults: boolean;
@@ -15,9 +15,9 @@ export interface SheetManner {
   readonly titlesLadies: boolean;
   readonly starsExpiryAbroad: boolean;
   readonly news: { readonly for: 'first' | 'everybody'; readonly name: string };
-  /** "Save" ends the form; otherwise it stays in view. */
+  /** Whether "Save" scrolls with the form. Otherwise, it stays in view. */
   readonly saveScrolls: boolean;
-  /** The extras still ask whether a health statement was given. On other roads it has done its work by now. */
+  /** Keeps the health statement for the extras. On other roads, it isn't needed any more. */
   readonly keepsHealthStatement?: true;
 }
 

@@ -46,7 +46,7 @@ import {
 } from './sheet-rules';
 import { type Boxes, guestSheet, type Person, type Situation, touchesHoliday } from './situation';
 
-/** Milliseconds in which the marks are drawn, and the fields have moved for them. */
+/** Milliseconds until the marks are rendered and the fields have moved. */
 const marksDrawn = 100;
 
 /** Edits one person in the opener's own record: a passenger, or a hotel's contact or guest. */
@@ -89,7 +89,7 @@ export class UpdatePaxModalComponent implements OnInit {
   readonly isSkyvalePartnerPromo = input(false);
   readonly isPaidWithMiles = input(false);
   readonly manner = input(guestSheet);
-  /** Where the traveller was when the sheet closed for a country. */
+  /** The field to focus, after a country was chosen for it. */
   readonly startsAt = input<CountryField>();
 
   protected readonly boxes = linkedSignal<Boxes>(() => ({
@@ -99,7 +99,7 @@ export class UpdatePaxModalComponent implements OnInit {
     isValersMagazinePromo: false,
   }));
 
-  /** The opener's word, until the traveller chooses another type. */
+  /** The opener's type of document, until the traveller chooses another. */
   readonly #chooseDoctype = linkedSignal<Person['DoctypeId'], Person['DoctypeId']>({
     source: computed(() => this.Datapax()().DoctypeId),
     computation: (chosen, before) => (before ? chosen : this.chooseDoctypeFromEdit()),
@@ -196,7 +196,7 @@ export class UpdatePaxModalComponent implements OnInit {
     } satisfies CountryWanted);
   }
 
-  /** The enter key does what its label on a phone promises. */
+  /** The enter key leads to the next field, as its label on a phone says. After the last one, it saves. */
   protected goOn({ target }: Event, from: string): void {
     if (!(target instanceof HTMLInputElement)) return;
     const fields = this.sections().flatMap(({ rows }) =>
@@ -213,7 +213,7 @@ export class UpdatePaxModalComponent implements OnInit {
     const control = place?.querySelector<HTMLElement>(
       'input:not([type=hidden]), button, ion-select, ion-checkbox',
     );
-    // The kit's select doesn't hand the focus on to the button inside it.
+    // `ion-select` doesn't pass the focus on to the button inside it.
     (control?.shadowRoot?.querySelector('button') ?? control)?.focus({ preventScroll: true });
     place?.scrollIntoView({ block: 'center' });
   }

@@ -15,7 +15,7 @@ import { StationNames } from '../find/station-names';
 import { getFlightDuration } from '../rules/budget-flights';
 import { ScheduleDuoStore } from './schedule-duo.store';
 
-/** Where a budget leads to: one destination is chosen, then its flights. */
+/** The choice of a destination within a budget. The next page shows its flights. */
 @Component({
   selector: 'app-schedule-duo',
   imports: [

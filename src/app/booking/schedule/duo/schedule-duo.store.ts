@@ -49,7 +49,7 @@ export class ScheduleDuoStore {
         switchMap((signed) =>
           this.#booking
             .GetAvailabilityWithBundling(this.#toDestination(signed))
-            // The destination's name may have come since.
+            // The destination's name may have loaded in the meantime.
             .pipe(map((answer) => ({ search: this.#toDestination(signed), answer }))),
         ),
         finalize(() => this.isLoading.set(false)),
@@ -60,14 +60,14 @@ export class ScheduleDuoStore {
       });
   }
 
-  /** An answer that comes after the traveller has gone leads nowhere. */
+  /** Cancels the request for flights, so that a late answer doesn't open them. */
   leave(): void {
     this.#asking.unsubscribe();
   }
 
   #goOn(search: FlightSearchRequest, scheduleBooking: AvailabilityResponse, weatherData: TripWeather): void {
     this.#pageState.replace(SCHEDULE_HANDOVER, { ...scheduleHandover(search), scheduleBooking, weatherData });
-    // A new booking, whatever was looked at before.
+    // This is a new booking, not the change of one that was looked at before.
     this.#pageState.clear(RESCHEDULE_STATE);
     const [first, ...others] = scheduleBooking.schedules;
     if (search.Trip === 'RoundTrip' && first && !others.length)
@@ -81,7 +81,7 @@ export class ScheduleDuoStore {
     return { ...request, Arival: destination, ArrDesc: this.#names().get(destination) ?? request.ArrDesc };
   }
 
-  /** Nobody waits for the weather: its answers outlive this page, and find the record wherever it has gone. */
+  /** Returns a record that is filled in when the weather arrives, even if this page has been left by then. */
   #getWeather(search: FlightSearchRequest): TripWeather {
     const weather = unknownWeather();
     this.#weather.find(search).subscribe((found) => Object.assign(weather, found));

@@ -40,7 +40,7 @@ const groups = [
     ion-checkbox {
       clear: both;
     }
-    /* Beside a list without flights there is nothing to filter. */
+    /* Dimmed while the filter can't be used. */
     :host-context([inert]) .card > * {
       opacity: 0.5;
     }

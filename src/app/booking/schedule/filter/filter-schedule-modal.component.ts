@@ -12,7 +12,7 @@ export interface SavedFilter {
   filterSelected: readonly ScheduleFilterItem[];
 }
 
-/** The filter on a sheet, with what it would leave. It closes with the role "confirm" and a `SavedFilter`. */
+/** The filter on a sheet, with the number of flights left. Closes with "confirm" and a `SavedFilter`. */
 @Component({
   selector: 'app-filter-schedule-modal',
   imports: [BookModalComponent, FilterChoicesComponent, IonButton, TranslatePipe],

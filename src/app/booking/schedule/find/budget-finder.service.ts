@@ -7,7 +7,7 @@ import { BOOKING_ROAD } from '../../road';
 import { budgetFlight, budgetFlightRequest } from '../rules/budget-flights';
 import type { ScheduleJourneyItem } from '../rules/journey-list';
 
-/** A flight that may fit the budget. What it really costs is asked for each one alone. */
+/** A flight that may fit the budget. Its real price takes a request of its own. */
 export interface BudgetCandidate extends DuoBudgetFlight {
   id: string;
   isLoading: boolean;
@@ -25,7 +25,7 @@ export class BudgetFinder {
   readonly flightDUOs = signal<readonly BudgetCandidate[]>([]);
   readonly isEmpty = computed(() => this.flightDUOs().every(({ isLoading, item }) => !isLoading && !item));
 
-  /** Answers with the search as the airline knows it, when the candidates are there. */
+  /** Emits the search with its new session, once the candidates are known. */
   getFlightDUO(search: FlightSearchRequest): Observable<FlightSearchRequest> {
     this.flightDUOs.set([]);
     const { Departure, Date, MaxBudget, PromoCode } = search;

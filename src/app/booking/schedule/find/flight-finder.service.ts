@@ -14,7 +14,7 @@ export interface FoundFlights {
   premiumExtra: number;
 }
 
-/** Asks what flies on a trip. */
+/** Finds the flights of a trip. */
 @Injectable({ providedIn: 'root' })
 export class FlightFinder {
   readonly #booking = inject(BookingService);

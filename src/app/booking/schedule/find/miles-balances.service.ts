@@ -7,10 +7,10 @@ import type { Balances, Programme } from '../rules/miles';
 
 const log = new Logger('MilesBalances');
 
-/** How a question for a balance fails: the key of what the traveller is told, for either programme. */
+/** The error of a failed request for a balance, which is also the key of its message. */
 export const milesUnknown = 'messages.error.server.lums.error';
 
-/** What the member can pay with. */
+/** The miles that the member can pay with. */
 @Injectable()
 export class MilesBalances {
   readonly #client = inject(AccountService);
@@ -18,7 +18,7 @@ export class MilesBalances {
 
   readonly known = this.#known.asReadonly();
 
-  /** Nothing is asked of a programme that the search doesn't pay with. */
+  /** Requests a balance, but only if the search pays with this programme. */
   load(programme: Programme, search: FlightSearchRequest): Observable<unknown> {
     if (!search[programme]) return of(undefined);
     const answer =

@@ -7,7 +7,7 @@ import type { FlightSearchRequest } from '../../../travel/search/flight-search-r
 import type { FlightPromotions, PromotionList } from '../rules/promotions';
 
 export interface PromotionTerms {
-  /** How often a failed question for the youth promotion of the way back is repeated. */
+  /** How often a failed request for the return's youth promotion is repeated. */
   returnRetries: number;
   /** How this caller spells the free-baggage promotion. */
   bxv?: 'BXV' | 'Bxv';
@@ -19,7 +19,7 @@ export class PromotionFinder {
   readonly #client = inject(PromoService);
   readonly #credentials = inject(CredentialsService);
 
-  /** Emits at once, and again with each list that arrives. One that doesn't stays as it is `known`. */
+  /** Emits at once, and again with each list that arrives. A list that fails stays as in `known`. */
   getAvailablePromo(
     search: FlightSearchRequest,
     { returnRetries, bxv = 'BXV' }: PromotionTerms,
@@ -32,7 +32,7 @@ export class PromotionFinder {
     ): Observable<PromotionList<Entry>> =>
       combineLatest({ fn: renewed(fn, ask(there)), fnReturn: back ? renewed(fnReturn, ask(back)) : of([]) });
 
-    // The guests of a promotion have theirs already.
+    // Guests who use a promotion's account already have its fares.
     const isPromoted = this.#credentials.isB2CPromoAccount();
     const flights = (promoType: 'BXV' | 'Bxv' | 'Rozuz', list: FlightPromotions['bxv']) =>
       bothWays(list, ({ Departure, Arival, Date }) =>

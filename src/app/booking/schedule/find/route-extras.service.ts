@@ -8,7 +8,7 @@ import { type FareCompareEntry, lowestOfOthers } from '../rules/fare-comparison'
 
 const log = new Logger('RouteExtras');
 
-/** What stands around the flights of a route. Flights can be chosen without any of it. */
+/** The banners of a route and other airlines' fares. Flights can be chosen without them. */
 @Injectable()
 export class RouteExtras {
   readonly #routes = inject(RouteService);

@@ -6,7 +6,7 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import type { JourneyLegs } from '../rules/legs';
 import { LegListComponent } from './leg-list.component';
 
-/** A journey in full. */
+/** All details of a journey. */
 @Component({
   selector: 'app-flight-detail',
   imports: [IconComponent, LegListComponent],
@@ -32,9 +32,9 @@ export class FlightDetailComponent {
   /** "Direct", "Connecting", "1 Stop" */
   readonly stops = input.required<string>();
   readonly duration = input.required<string>();
-  /** Of the months. Without it, the traveller's. */
+  /** The language of the months. By default, the traveller's. */
   readonly language = input<'en'>();
-  /** Where on the airline's web site the rules for vaccinated travellers stand. */
+  /** The path of the rules for vaccinated travellers on the airline's web site. */
   readonly healthPage = input('/vaccinated-travel-lines');
 
   constructor() {

@@ -11,7 +11,7 @@ import type { ScheduleJourneyItem } from '../rules/journey-list';
 
 let cards = 0;
 
-/** One journey to choose: all of the card answers, but for the way to its details. */
+/** A journey to choose. A tap anywhere on the card chooses it, except on the button for the details. */
 @Component({
   selector: 'app-journey-card',
   imports: [FigurePipe, PriceComponent, PricePipe, RouteLineComponent, TranslatePipe],
@@ -24,11 +24,11 @@ export class JourneyCardComponent {
 
   readonly item = input.required<ScheduleJourneyItem>();
   readonly isChosen = input(false);
-  /** Shows what the journey costs in the airline's own miles. */
+  /** Whether to show the price in the airline's own miles. */
   readonly isPaidInMiles = input(false);
-  /** What other airlines take. */
+  /** The fares of other airlines. */
   readonly others = input<readonly FareCompareEntry[]>([]);
-  /** The others are still being asked for: their place is kept, so that nothing moves under a finger. */
+  /** Whether these are still loading. A placeholder then keeps the card from moving under the finger. */
   readonly isComparing = input(false);
   readonly hasDetails = input(true, { transform: booleanAttribute });
   readonly choose = output();

@@ -4,7 +4,7 @@ import type { FareCompareEntry } from '../rules/fare-comparison';
 import type { ScheduleJourneyItem } from '../rules/journey-list';
 import { JourneyCardComponent } from './journey-card.component';
 
-/** More than most screens show at once. Few are drawn fast, and the next ones follow while these are read. */
+/** More than most screens show at once, but few enough to render fast. */
 const batch = 8;
 
 /** The journeys of one direction. A long list grows while the traveller scrolls. */
@@ -32,7 +32,7 @@ const batch = 8;
     :host {
       position: relative;
     }
-    /* The last screens of the list: seeing any of it means that more is wanted. */
+    /* Loads more as soon as any of the list's last 1600 pixels comes into view. */
     app-list-end {
       --reach: 1600px;
     }
@@ -43,7 +43,7 @@ const batch = 8;
 })
 export class JourneyListComponent {
   readonly items = input.required<readonly ScheduleJourneyItem[]>();
-  /** The journey that is being taken. */
+  /** The key of the journey that is being chosen. */
   readonly flightSelectedKey = input<string>();
   readonly isPaidInMiles = input(false);
   readonly others = input<readonly FareCompareEntry[]>([]);

@@ -23,7 +23,7 @@ export class LegListComponent {
   readonly segments = input.required<JourneyLegs['segments']>();
   /** Free baggage in kilograms, when there is any. */
   readonly baggage = input(0);
-  /** Of the months. Without it, the traveller's. */
+  /** The language of the months. By default, the traveller's. */
   readonly language = input<'en'>();
 
   protected readonly legs = computed(() =>

@@ -11,7 +11,7 @@ import type { FlightSearchRequest } from '../../../travel/search/flight-search-r
 import { regularPackage } from '../../../travel/fares/fares';
 import { journeyItem, type ScheduleJourneyItem } from './journey-list';
 
-/** Asks for the one flight that a search by budget has found. */
+/** The request for the one flight that a search by budget has found. */
 export function budgetFlightRequest(
   search: FlightSearchRequest,
   { departureCodeStation, arrivalCodeStation, flightNumber, classOfService }: DuoBudgetFlight,
@@ -34,7 +34,7 @@ export function budgetFlightRequest(
   };
 }
 
-/** The flight itself among the journeys that the airline answers. */
+/** Finds that flight among the journeys in the airline's answer. */
 export function budgetFlight(
   { schedules }: AvailabilityResponse,
   { flightNumber }: DuoBudgetFlight,
@@ -49,19 +49,19 @@ export function budgetFlight(
       return info && journeyItem(schedule, journey, info, { code: regularPackage });
     })
     .findLast((found) => found?.fares.length);
-  // The budget was compared with what the first traveller pays in full.
+  // The first traveller's full price, since the budget was compared with it.
   const price = item?.fares.at(0)?.paxFares.at(0)?.totalFixAMount;
   return item && { ...item, price: price === undefined ? undefined : { now: price } };
 }
 
-/** "1 HOUR 30 MINUTE ", between what the clocks of the two stations show: the list doesn't tell their zones. */
+/** "1 HOUR 30 MINUTE ": the difference of the local times, since the list doesn't contain the time zones. */
 export function getFlightDuration({ std, sta }: Pick<DuoDestinationEntry, 'std' | 'sta'>): string {
   const minutes = getTimeInMinute(std, sta);
   const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
   return [hours && `${hours} HOUR `, rest && `${rest} MINUTE `].filter(Boolean).join('');
 }
 
-/** Leaves the journeys that the whole party can pay, in the class that is sold by budget. */
+/** Keeps the journeys that the whole party can pay, in the class that is sold by budget. */
 export function withinBudget(
   answer: AvailabilityResponse,
   search: FlightSearchRequest,

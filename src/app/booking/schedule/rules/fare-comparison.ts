@@ -5,7 +5,7 @@ import { adultPrice } from '../../../travel/fares/fares';
 export interface FareCompareEntry {
   /** Rupiah for one adult. */
   amount: number;
-  /** Of the dot that stands for the airline. */
+  /** The colour of the dot that stands for the airline. */
   color: string;
 }
 
@@ -15,7 +15,7 @@ const competitors = [
   { code: 'ID', color: '#8B0000' },
 ];
 
-/** Undefined when the fare service has nothing valid to say. */
+/** Undefined unless the fare service has succeeded. */
 export function lowestOfOthers({ code, data }: FareComparisonResponse): FareCompareEntry[] | undefined {
   if (code.toUpperCase() !== 'SUCCESS') return undefined;
   return competitors.flatMap((airline) => {
@@ -26,7 +26,7 @@ export function lowestOfOthers({ code, data }: FareComparisonResponse): FareComp
   });
 }
 
-/** The airlines that take more than a fare costs an adult. Services of the premium class don't count: theirs have none. */
+/** The airlines with a higher fare for one adult. Premium services don't count: the others have none. */
 export function getPriceCompare(
   fare: AvailableFare | undefined,
   others: readonly FareCompareEntry[],

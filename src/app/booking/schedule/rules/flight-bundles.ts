@@ -10,7 +10,7 @@ import {
 
 const day = 24 * 3_600_000;
 
-/** A bundle beside a flight. It is shown even when it can't be had. */
+/** A bundle that is shown with a flight, even if it isn't available. */
 export interface FlightBundle extends EligibleBundle {
   /** Rupiah for one passenger. */
   price: number;
@@ -31,7 +31,7 @@ export function flightBundles(
   });
 }
 
-/** Whether a flight leaves no time for a bundle: with a stop, too short, or gone within a day. */
+/** Whether a bundle is closed for a flight, because it has a stop, is too short, or departs within a day. */
 export function stdCheck(
   { flightType, std, deptLTV }: FlightInfo,
   totalTimeDuration: string,

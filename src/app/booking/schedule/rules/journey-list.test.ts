@@ -9,7 +9,7 @@ const bundle = { bundlingCode: 'BPX' } as const;
 const premium = { productClass: 'CE' } as const;
 
 const direct = journey(100, [fare('W', 500_000), fare('H', 800_000, bundle), fare('D', 900_000, premium)]);
-// By its discount alone.
+// Cheaper only because of its discount.
 const cheaper = journey(200, [
   fare('W', 400_000, { discount: 50_000 }),
   fare('Y', 520_000, { discount: 70_000 }),

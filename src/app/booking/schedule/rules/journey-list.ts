@@ -21,7 +21,7 @@ import { premiumExtraOn } from '../../../travel/fares/premium-class';
 export interface ScheduleJourneyItem {
   journey: AvailableJourney;
   info: FlightInfo;
-  /** Of the selected package, the one that is sold first. Empty when the journey is fully booked. */
+  /** The fares in the selected package, in the order of their sale. Empty if the journey is fully booked. */
   fares: AvailableFare[];
   isFullyBooked: boolean;
   /** Rupiah for one adult. */
@@ -120,15 +120,15 @@ function factsOf(way: Way, journey: AvailableJourney, info: FlightInfo) {
   };
 }
 
-/** A fully booked journey is the last among its like; one whose fare has no price comes after all others. */
+/** Puts fully booked journeys after others with as many stops, and those without a price last of all. */
 function rankOf({ fares, info, price }: ScheduleJourneyItem, { code, isPaidInMiles }: ListedPackage) {
   if (!fares.length) return { stops: info.connecting.length, amount: Number.MAX_SAFE_INTEGER };
-  // The airline orders its offers by the second type of passenger: without one, a fare has no price.
+  // The airline's lists go by the second type of passenger. Without one, a fare counts as having no price.
   const fare = fares.at(0)?.paxFares.at(1);
   if (!fare || !price) return { stops: 10, amount: 0 };
   return {
     stops: info.connecting.length,
-    // As the card shows it: a list by the price before discounts, or without the premium services, looks unsorted.
+    // The price on the card: sorted by any other, such as the one before discounts, the list looks unsorted.
     amount: isPaidInMiles && code === regularPackage ? fare.mileageAmount : price.now,
   };
 }

@@ -6,13 +6,13 @@ import type { FlightSearchRequest } from '../../../travel/search/flight-search-r
 /** A day to fly on, with its lowest fare. */
 export interface LowFareDay {
   date: string;
-  /** Not before today. */
+  /** False for days before today. */
   canSelect: boolean;
   /** Rupiah; undefined on a day without flights. */
   amount?: number;
 }
 
-/** Asks for the days around a journey. The stations stay those of the search, on the way back too. */
+/** The request for the days around a journey. The stations are those of the search, also for the return. */
 export function lowFareRequest(search: FlightSearchRequest, isReturn: boolean): LowFareRequest {
   const day = isReturn ? search.ReturnDate : search.Date;
   const { Adult, Child, Infant, Departure, Arival, DisplayCurrencyCode, PromoCode, Signature, IsFlightPlus } =
@@ -32,7 +32,7 @@ export function lowFareDays({ journeyDateMarkets }: LowFareResponse): LowFareDay
     return {
       date: departureDate,
       canSelect: dayCompare(departureDate, dateTostring(clock.now())) >= 0,
-      // The discount comes as a negative amount, and the tax on it with it.
+      // The discount is a negative amount, and lowers the tax of 10 % as well.
       ...(journey && { amount: journey.totalAmountWithTax + discount * 1.1 }),
     };
   });

@@ -37,7 +37,7 @@ export function milesCost(search: FlightSearchRequest, journeys: readonly Availa
   return cost;
 }
 
-/** A balance that isn't known pays for nothing. */
+/** Whether the balances cover the cost. An unknown balance doesn't. */
 export function canPay(cost: MilesCost, balances: Balances): boolean {
   return programmes.every(({ flag, summary }) => {
     const [needed, balance] = [cost[summary], balances[flag]];
@@ -54,12 +54,12 @@ function milesSummary(prices: readonly number[], { Adult, Child, Infant, Elderly
   };
 }
 
-/** Leaves out what can't be had for the miles that the search pays with. */
+/** Leaves out journeys that aren't sold for the miles that the search pays with. */
 export function soldForMiles(
   schedules: AvailabilitySchedule[],
   { UseMileage, UseTrailMiles }: FlightSearchRequest,
 ): AvailabilitySchedule[] {
-  // The airline's own programme sells a day whole or not at all.
+  // The airline's own programme sells either all journeys or none.
   const journeys = schedules.flatMap(({ journeys }) => journeys);
   if (UseTrailMiles && !journeys.every((journey) => journey.totalTrailMilesAmount > 0)) return [];
   if (!UseMileage) return schedules;

@@ -7,17 +7,17 @@ import type { ScheduleHandover } from '../../../travel/search/search-handover';
 export function startingPackage(handover: ScheduleHandover | undefined): FlightPackageOption {
   const [regular, premium] = getSimpleBundling();
   if (!handover || handover.requestBooking.IsDUO) return regular;
-  // Not every screen that opens the page knows of bundles.
+  // Some screens open the page without a list of bundles.
   const { bundlingList = [], bundlingCode } = handover as Partial<ScheduleHandover>;
   return [premium, ...bundlingList].find(({ ssr }) => ssr === bundlingCode) ?? regular;
 }
 
-/** The premium class is flown both ways or not at all. `departure` is the package chosen for the way there. */
+/** The premium class is flown both ways or not at all. `departure` is the package of the outbound journey. */
 export function maySelect(wanted: FlightPackageOption, departure: FlightPackageOption | undefined): boolean {
   return !departure || (departure.ssr !== premiumPackage && wanted.ssr !== premiumPackage);
 }
 
-/** Whoever has a package on the way there may take its seats for granted on the way back. */
+/** Whether the return has no included seats, though the package of the outbound journey has them. */
 export function losesSeats(back: FlightPackageOption, departure: FlightPackageOption | undefined): boolean {
   return !!departure && departure.ssr !== regularPackage && back.ssr === regularPackage;
 }
@@ -30,7 +30,7 @@ export function recordedPackage(
   return { ...offer, isSelected: true, price: lowestPrice(listed, offer.ssr) ?? 0 };
 }
 
-/** What the journeys could be listed as instead. The premium class isn't among it: whoever wants that searches for it. */
+/** The packages that the page can list instead. The premium class isn't one: it takes its own search. */
 export function offeredPackages(
   { bundlingList = [] }: Partial<ScheduleHandover>,
   selected: FlightPackageOption,

@@ -1,7 +1,7 @@
 import { refusalReason } from '../../../core/http/api-error-body';
 import type { Overlays } from '../../../core/overlays/overlays.service';
 
-/** Why flights are not sold or changed. A sentence of the airline's takes longer to read than ours. */
+/** Tells why flights weren't sold or changed. The airline's own reason stays longer than our message. */
 export function explainFailure(
   overlays: Overlays,
   failure: unknown,

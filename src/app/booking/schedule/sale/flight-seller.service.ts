@@ -32,9 +32,9 @@ export interface Selection {
 }
 
 /**
- * Turns chosen flights into sold ones, and goes on to the trip summary. Whoever stops listening is led nowhere,
- * and nothing more is sent for them. A sale ends when the next page is there: until then, the flights must not look
- * as if they could be chosen.
+ * Sells the chosen flights, and goes on to the trip summary. Unsubscribing prevents both further requests and
+ * the navigation. A sale completes only when the next page is there, since until then, the flights must not
+ * look as if they could be chosen.
  */
 @Injectable()
 export class FlightSeller {
@@ -51,7 +51,7 @@ export class FlightSeller {
   readonly #navigation = inject(NavController);
   readonly #innerPages = inject(InnerPages);
   readonly #road = inject(BOOKING_ROAD);
-  /** Ends when the airline has answered what was sent last, however it answers. */
+  /** Resolves when the last request was answered, even by a failure. */
   #answered: Promise<unknown> = Promise.resolve();
 
   sell(selection: Selection): Observable<unknown> {
@@ -62,7 +62,7 @@ export class FlightSeller {
     const buyer = this.#road.buyer(this.#credentials);
     const request = sellFlightsRequest({ search, keys, packages, buyer }, sale);
     const emptyAndSell = defer(() => {
-      // The session is emptied first: no way forward may lead to the purchase that was in it.
+      // The sale empties the session, so "forward" must not lead to the purchase that was in it.
       this.#search.putBack();
       return this.#booking.SellFlights(request);
     });
@@ -103,7 +103,7 @@ export class FlightSeller {
     return this.#afterTitles(changed).pipe(
       switchMap(async (salutation) => {
         const { requestBooking, selectedFlight, selectedFlightPackage } = this.#record(selection, salutation);
-        // With the keys of a new booking, older pages would let its passengers be named anew.
+        // Without `keySelected`, which would let earlier pages rename the passengers.
         this.#pageState.replace(TRIP_SUMMARY, {
           requestBooking,
           selectedFlight,
@@ -112,7 +112,7 @@ export class FlightSeller {
         });
         // The journeys that were to be replaced are gone: no way leads back to this page, or to their choice.
         this.#pageState.merge(RESCHEDULE_START, { getBooking: undefined });
-        // With its code: the booking may owe the difference, and a reload must not lose it.
+        // The address contains the code: the booking may owe the difference, and a reload must not lose it.
         const summary = `${guestRoad.pages.tripSummary}?pnr=${bag.pnr}`;
         await this.#innerPages.leave();
         return this.#router.navigateByUrl(summary, { replaceUrl: true });
@@ -120,7 +120,7 @@ export class FlightSeller {
     );
   }
 
-  /** No other flight changes a booking once the session has ended: its itinerary opens a new one. */
+  /** If the session has ended, goes to the booking's itinerary, which opens a new one. */
   leaveIfOver({ search }: Selection, { pnr }: RescheduleState): Observable<unknown> {
     return from(this.#bookings.isOver(search.Signature)).pipe(
       filter(Boolean),
@@ -134,8 +134,8 @@ export class FlightSeller {
   }
 
   /**
-   * A request that has gone out can't be called back: the airline carries it out whether anybody listens or not.
-   * So it runs to its end, and the next one waits for that, or the earlier flights could replace the later ones.
+   * Runs each request to its end, and only then the next. The airline carries out even a cancelled request,
+   * so the earlier flights could otherwise replace the later ones.
    */
   #inTurn<Answer>(request: Observable<Answer>): Observable<Answer> {
     return defer(() => this.#answered).pipe(
@@ -148,8 +148,8 @@ export class FlightSeller {
   }
 
   /**
-   * The airline keeps only what a change names: what was bought elsewhere while the flights were open would be lost. So
-   * the traveller is led back to a booking that has changed since, and nothing is sent.
+   * Emits only if the booking hasn't changed since. Otherwise, leads back to it: the airline keeps only what
+   * a change names, so what was bought in the meantime would be lost.
    */
   #ifUnchanged({ pnr, modifiedDate }: RescheduleState): Observable<unknown> {
     return this.#lookup.find(pnr, { session: 'none', paths: 'b2c' }).pipe(
@@ -164,8 +164,8 @@ export class FlightSeller {
   }
 
   /**
-   * A change is for good at once, and only its answer may have been lost: the booking tells. Fails as the change has when
-   * it wasn't.
+   * Looks up whether a failed change has taken effect, since only its answer may have been lost. If not,
+   * fails with the same failure.
    */
   #wasCarriedOut(change: RescheduleRequest, failure: unknown): Observable<unknown> {
     return this.#lookup.current(change.PNR).pipe(

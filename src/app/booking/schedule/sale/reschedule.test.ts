@@ -139,7 +139,7 @@ it('changes the flights of a booking, with what its passengers have on them', as
   expect(pageState.peek(TRIP_SUMMARY).rescheduled).toBe(code);
   const [moved, kept] = await booked();
   expect(selectedFlight.map(({ journey }) => journey.journeySellKey)).toEqual([moved?.journeySellKey]);
-  // Nobody names the passengers of a ticket anew.
+  // The passengers of a ticket can't be renamed.
   expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
   expect(moved?.segments[0]?.paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('XB10');
   expect(kept?.journeySellKey).toBe(journeys[1]!.journeySellKey);

@@ -25,14 +25,14 @@ export function rescheduleEntry({ flightJourney, flightInfo, segment }: ChosenFl
 
 type Times = Pick<RescheduleFlightEntry, 'std' | 'sta'>;
 
-/** The journeys that a booking has once the new ones have taken the places of those that go. A new one has only these. */
+/** The journeys after a change, in which new ones replace those ticked. A new booking has only new ones. */
 export function tripAfter(
   added: readonly Times[],
   journeys: readonly RescheduleFlightEntry[] = [],
 ): readonly Times[] {
   if (!journeys.length) return added;
   const waiting = [...added];
-  // What still has to be chosen is in nobody's way.
+  // Leaves out a ticked journey whose replacement isn't chosen yet.
   return journeys.flatMap((journey) => (journey.isChecked ? waiting.splice(0, 1) : [journey]));
 }
 
@@ -70,7 +70,7 @@ export function rescheduleRequest(change: FlightChange): RescheduleRequest {
   };
 }
 
-/** Whether a booking with these journeys has the change behind it. */
+/** Whether a booking with these journeys contains all that the change adds. */
 export function isChanged(
   journeys: readonly { journeySellKey: string }[],
   { JourneySellKeyAdd }: RescheduleRequest,
@@ -80,9 +80,9 @@ export function isChanged(
 }
 
 /**
- * Each segment's services move to the segment at the same place of the new journey, or else to its first. That one has
- * what comes with the package already, and nobody pays for it twice; in another package it has no place. Nor does it need
- * twice what came free with a flight.
+ * Moves each segment's services to the new journey's segment at the same position, or else to its first.
+ * Services that came with a package move only to the same position in the same package, and those that came
+ * free with a flight aren't moved twice to the first segment.
  */
 function carriedOver(change: FlightChange): RescheduleRequest['ListSegments'] {
   const { removed, added, services, passengers } = change;

@@ -66,7 +66,7 @@ export function flightKey(
   };
 }
 
-/** What is sold for a whole journey is sold on its first flight. */
+/** The key of the first segment, on which all that is for the whole journey is sold. */
 export function firstSegmentOf(journeykey: string): string {
   return journeykey.replace(/\^.*/, '');
 }

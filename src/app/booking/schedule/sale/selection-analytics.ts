@@ -16,7 +16,7 @@ export function trackSelection(
     arrival_time: departure.hourDestination,
     departure_city: search.Departure,
     arrival_city: search.Arival,
-    // The name under which the airline counts them.
+    // Spelled as in the airline's reports.
     total_passangers: search.Adult + search.Child,
     trip: search.Trip,
     ...(back && {

@@ -22,7 +22,7 @@ import { FlightRowComponent } from '../flight-row.component';
 import { LegListComponent } from '../list/leg-list.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
-/** What goes without a bundle. */
+/** The choice of no bundle. */
 const none = 'none';
 
 const icons: Record<string, string> = {
@@ -38,10 +38,10 @@ const icons: Record<string, string> = {
   seatRandom: '/pictures/seat.svg',
 };
 
-/** With the smaller aircraft, less baggage comes along. */
+/** On the smaller aircraft, less baggage is included. */
 const onAtr: Record<string, string> = { baggage: 'baggage10', baggage25: 'baggage15' };
 
-/** What the sheet is opened with, beside what is known of health tests. */
+/** The sheet's inputs, apart from those about health tests. */
 export type DataSelectJourney = Record<'KrvPrice' | 'InsPrice' | 'LhxPrice' | 'KrvmPrice', number> & {
   Schedule: AvailabilitySchedule;
   IdxJourney: number;
@@ -88,7 +88,7 @@ export class JourneySelectComponent {
   readonly InsPrice = input(0);
   readonly LhxPrice = input(0);
   readonly KrvmPrice = input(0);
-  /** A health test is sold with the flight, and some are free. */
+  /** Whether a health test is sold with the flight, and whether a free one is left. */
   readonly isPCRSSRAvailable = input(false);
   readonly isPCRQuotaAvailable = input(false);
 
@@ -112,7 +112,7 @@ export class JourneySelectComponent {
       benefits: this.#texts(bundle.benefits),
     })),
   );
-  /** What the flight includes by itself. */
+  /** What the flight includes without a bundle. */
   protected readonly included = computed(() => {
     if (!this.isPremium()) return this.#texts(['seatRandom', 'baggage']);
     return premiumBenefits(dateTostring(this.Schedule().departureDate)).map(({ text }) => ({ text }));

@@ -6,13 +6,13 @@ import { BookModalComponent } from '../../search/sheets/book-modal.component';
 import { RescheduleFlightComponent } from '../reschedule-flight.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
-/** The flights that go and those that come in their place. The role "confirm" is the traveller's consent. */
+/** Compares the old flights with the new ones. Closes with "confirm" if the traveller agrees. */
 @Component({
   selector: 'app-reschedule-info-modal',
   imports: [BookModalComponent, IonButton, RescheduleFlightComponent],
   template: `
     <app-book-modal heading="">
-      <!-- Four flights are more than fits, and nothing among them takes the keyboard. -->
+      <!-- With a tabindex, the keyboard can scroll four flights, which contain nothing to focus. -->
       <div class="page" tabindex="0">
         @for (part of parts(); track part.heading) {
           <h2 lang="id">{{ part.heading }}</h2>

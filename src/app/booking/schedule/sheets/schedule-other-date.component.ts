@@ -11,7 +11,7 @@ import { lowFareDays, lowFareRequest } from '../rules/low-fares';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
-/** What the sheet is opened with. */
+/** The sheet's inputs. */
 export type DataChangeDate = {
   IdxSchedule: number | string;
   Request: FlightSearchRequest;
@@ -77,7 +77,7 @@ export class ScheduleOtherDateComponent {
   /** The open journey: 0 is the departure. */
   readonly IdxSchedule = input.required({ transform: numberAttribute });
   readonly Request = input.required<FlightSearchRequest>();
-  /** The open direction's tax for one passenger. The days' amounts have it in them already. */
+  /** The open direction's tax for one passenger. Not used, since the days' amounts already include it. */
   readonly FinalTax = input(0);
 
   protected readonly days = rxResource({

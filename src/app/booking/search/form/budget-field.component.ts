@@ -26,7 +26,7 @@ export class BudgetFieldComponent {
   protected readonly slider = {
     min: minBudget,
     step: budgetStep,
-    // The last step is a short one: the slider goes on to its full length.
+    // Rounded up to a whole step, or the slider would stop short of the highest budget.
     max: minBudget + Math.ceil((maxBudget - minBudget) / budgetStep) * budgetStep,
   };
 
@@ -49,7 +49,7 @@ export class BudgetFieldComponent {
     this.isEditFocus.set(false);
   }
 
-  /** The airline looks for a budget in rupiah alone. */
+  /** Switches to rupiah, the only currency in which the airline searches by budget. */
   async #checkCurrency(): Promise<void> {
     if (this.currency.currency === 'IDR') return;
     await this.#overlays.alert({

@@ -6,7 +6,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { BookingSheets } from '../sheets/booking-sheets.service';
 import { formToast } from './form-toast';
 
-/** The promo code that the traveller brings. One that the search began with stays out of sight. */
+/** The promo code that the traveller enters. The one that the search began with isn't shown. */
 @Injectable()
 export class PromoCodeStore {
   readonly #booking = inject(BookingService);
@@ -25,7 +25,7 @@ export class PromoCodeStore {
     this.#check.set(undefined);
   }
 
-  /** Asks until the airline knows a code or the traveller gives up. A refused one comes back to be corrected. */
+  /** Asks until the airline accepts a code or the traveller gives up. A refused code can be corrected. */
   async ask(
     isHere: () => boolean,
     isSearching: () => boolean,
@@ -50,7 +50,7 @@ export class PromoCodeStore {
     this.#code.set('');
   }
 
-  /** The code once a running check has ended: a quick tap on "Search" doesn't lose the discount. */
+  /** Resolves to the code after a running check: a quick tap on "Search" must not lose the discount. */
   async outcome(): Promise<string | undefined> {
     await this.#check();
     return this.#code();

@@ -17,7 +17,7 @@ import { PromoCodeComponent } from './promo-code.component';
 import { SearchFormStore } from './search-form.store';
 import { TripFieldsComponent } from './trip-fields.component';
 
-/** The search form, for a route or for a budget. Whoever places it provides `provideSearchForm()` and starts it. */
+/** The search form, for a route or for a budget. Its host provides `provideSearchForm()` and starts it. */
 @Component({
   selector: 'app-search-book',
   imports: [

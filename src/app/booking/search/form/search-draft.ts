@@ -8,8 +8,8 @@ import { BookingSheets } from '../sheets/booking-sheets.service';
 import { formToast } from './form-toast';
 
 /**
- * A search while its route and its days are picked. Every choice makes a new record, so the one that it started
- * from stays as it was. Its fields inject it: whoever provides the store of a form provides it under this name too.
+ * A search whose route and days are being picked. Every choice makes a new record, so the original stays as
+ * it was. The form's fields inject it: a form's store must also be provided under this name.
  */
 @Injectable()
 export abstract class SearchDraft {
@@ -52,12 +52,12 @@ export abstract class SearchDraft {
     this.take(withDates, answer);
   }
 
-  /** What the calendar is told besides the days. */
+  /** Further inputs for the calendar. */
   protected calendarDetails(): Partial<CalendarFlightData> {
     return {};
   }
 
-  /** Whether the traveller gives the health declaration. */
+  /** Asks for the health declaration. Resolves to whether the traveller gives it. */
   protected async declareHealth(): Promise<boolean> {
     const isDeclared = await this.sheets.healthDeclaration();
     HealthDocStore.setCovid(isDeclared);

@@ -19,7 +19,7 @@ import { SearchDraft } from './search-draft';
 
 const log = new Logger('SearchFormStore');
 
-/** For the page or sheet that places the search form. */
+/** The providers for a page or sheet with a search form. */
 export function provideSearchForm(): Provider {
   return [
     SearchFormStore,
@@ -45,7 +45,7 @@ export class SearchFormStore extends SearchDraft {
   #bundlingList: FlightPackageOption[] = [];
   #isClosed = false;
 
-  /** Looks for flights within a budget: from one place to anywhere, there only. */
+  /** Whether the form searches by budget: one way, from one place to anywhere. */
   readonly isDuo = this.#isDuo.asReadonly();
   /** Changes with every `start`. */
   readonly starts = this.#starts.asReadonly();
@@ -54,7 +54,7 @@ export class SearchFormStore extends SearchDraft {
     const { Departure, Arival } = this.search();
     return !!Departure && (this.isDuo() || !!Arival);
   });
-  /** The hand-over for the schedule page is in the page state. */
+  /** Emits when the hand-over for the schedule page is in the page state. */
   readonly onSearch = this.#searched.asObservable();
 
   start(search: FlightSearchRequest, isDuo: boolean): void {
@@ -65,7 +65,7 @@ export class SearchFormStore extends SearchDraft {
     this.#loadBundles();
   }
 
-  /** The host is on its way out: a search that is still running hands nothing over. */
+  /** Called when the host closes. A search that is still running then hands nothing over. */
   close(): void {
     this.#isClosed = true;
   }
@@ -110,7 +110,7 @@ export class SearchFormStore extends SearchDraft {
     return this.#promo.ask(this.#whileHere(), this.isLoading);
   }
 
-  /** The health declaration. Whoever gives it is offered the premium class next. */
+  /** Asks for the health declaration. A traveller who gives it is then offered the premium class. */
   async showCovidPopup(): Promise<void> {
     if (!(await this.declareHealth()) || this.search().Class === TypeCabin.CE) return;
     if (await this.sheets.showCrestlineAlert()) this.change(cabinFields('CE'));
@@ -130,19 +130,19 @@ export class SearchFormStore extends SearchDraft {
       const search = this.#sent(filled);
       if (!(await launch.check(search, () => void this.showCovidPopup()))) return;
       const handover = await launch.prepare(search, isAwaited);
-      // Whoever has gone elsewhere may be using the page state there.
+      // If the traveller has left, another page may be using the page state.
       if (!handover || !isAwaited()) return;
       this.#pageState.replace(SCHEDULE_HANDOVER, { ...handover, bundlingList: this.#bundlingList });
       this.#searched.next();
     });
   }
 
-  /** The search as the open form means it. */
+  /** The search as the visible form sends it. */
   #sent(search: FlightSearchRequest): FlightSearchRequest {
     return this.isDuo() ? byBudget(search) : search;
   }
 
-  /** No search waits for them. Without them, the flights are offered with the two packages of every search. */
+  /** Loads the bundles. No search waits for them: without them, it offers only the two usual packages. */
   #loadBundles(): void {
     this.#bundling
       .getBundlingList()
@@ -153,7 +153,7 @@ export class SearchFormStore extends SearchDraft {
       });
   }
 
-  /** Tells later on whether the traveller is still at this form. Ionic keeps a page that was left. */
+  /** Returns a function that tells whether the traveller is still at this form: Ionic keeps left pages. */
   #whileHere(): () => boolean {
     const [start, isStillHere] = [this.starts(), this.#watchPage()];
     return () => !this.#isClosed && this.starts() === start && isStillHere();

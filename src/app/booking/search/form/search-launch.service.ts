@@ -30,7 +30,7 @@ export class SearchLaunch {
   readonly #reportFailure = injectFailureReport(searchFailure);
   readonly #reportRefusal = injectFailureReport({ silent: [], toast: formToast });
 
-  /** Says what speaks against a search, if anything does. `showCovidPopup` opens the missing declaration. */
+  /** Resolves to false, and tells why, if a search has faults. `showCovidPopup` opens the declaration. */
   async check(search: FlightSearchRequest, showCovidPopup: () => void): Promise<boolean> {
     if (!fliesInPandemic(search)) HealthDocStore.setCovid(false);
     const { faults, needsDeclaration } = validation(search, {
@@ -48,7 +48,7 @@ export class SearchLaunch {
     return false;
   }
 
-  /** The hand-over for the schedule page, if the airline lets it be made. Only whoever awaits it hears of a failure. */
+  /** Resolves to the schedule page's hand-over, if possible. Reports failures only while `isAwaited`. */
   async prepare(search: FlightSearchRequest, isAwaited = () => true): Promise<ScheduleHandover | undefined> {
     this.#currency.refreshRate();
     if (!(await this.#checkPromoMileage(search))) return undefined;
@@ -97,7 +97,7 @@ export class SearchLaunch {
       arrival_date: search.Trip === 'RoundTrip' ? search.ReturnDate : search.Date,
       departure_city: search.Departure,
       arrival_city: search.Arival,
-      // The name under which the airline counts them.
+      // Spelled as in the airline's reports.
       total_passangers: search.Adult + search.Child,
       trip: search.Trip,
       is_new: !guestRoad.sale.recentFlights.all.length,

@@ -7,8 +7,8 @@ import { fieldsOf } from '../rules/search-fields';
 import { SearchDraft } from './search-draft';
 
 /**
- * Where a search leads and when. What is said of a station stands inside its field (`from`, `to`), everything else
- * between the stations and the days. The element itself takes no part in the layout.
+ * The fields for a search's stations and days. Content marked `from` or `to` goes into that station's field,
+ * any other between the stations and the days. The element itself takes no part in the layout.
  */
 @Component({
   selector: 'app-trip-fields',

@@ -17,7 +17,7 @@ import { MemberWelcomeStore } from './member-welcome.store';
 import { ShortcutsComponent } from './shortcuts.component';
 import { injectRegulationsAddress } from './travel-regulations';
 
-/** Where travellers begin. */
+/** The search page, on which travellers begin. */
 @Component({
   selector: 'app-book',
   imports: [
@@ -43,7 +43,7 @@ export class BookComponent {
   protected readonly road = inject(BOOKING_ROAD);
   protected readonly goToLogin = injectGoToLogin();
 
-  /** A sheet has a header of its own. */
+  /** "modal" on a sheet, which has a header of its own. */
   readonly pageType = input<'modal'>();
 
   constructor() {

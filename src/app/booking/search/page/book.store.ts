@@ -68,7 +68,7 @@ export class BookStore {
         takeUntilDestroyed(),
       )
       .subscribe();
-    // A link that finds the traveller on this page changes the query alone, which is no entry.
+    // A link that arrives while this page is open changes only its query, and doesn't enter it again.
     this.#route.queryParams.pipe(takeUntilDestroyed()).subscribe((query) => {
       const link = this.#comesFromHere() && this.#takeLink(query);
       if (link) this.#begin(link);
@@ -104,7 +104,7 @@ export class BookStore {
   #showType(TypePage: 'DUO' | null): void {
     void this.#router.navigate([this.#road.pages.search], {
       replaceUrl: true,
-      // It is the same visit still.
+      // This is still the same visit.
       state: this.#entry.read(),
       queryParams: { TypePage },
       queryParamsHandling: 'merge',
@@ -125,7 +125,7 @@ export class BookStore {
     return query;
   }
 
-  /** Teasers and links give stations by their codes. Without the airline's list, the rest of them still counts. */
+  /** Names the stations that teasers and links give by code. If that fails, the rest still counts. */
   #lookUpStations(link: Params | undefined): Observable<unknown> {
     const lacksNames = lacksStationNames(this.#form.requestBooking());
     this.#isPrepared.set(!lacksNames);

@@ -28,7 +28,7 @@ import { PictureComponent } from '../../../shared/picture.component';
 })
 export class DestinationCardsComponent {
   readonly places = input.required<readonly DestinationEntry[]>();
-  /** More are on their way. */
+  /** Whether more places are loading. */
   readonly isLoading = input.required<boolean>();
   readonly sideways = input(false, { transform: booleanAttribute });
   readonly chosen = output<DestinationEntry>();

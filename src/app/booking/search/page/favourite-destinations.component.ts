@@ -41,7 +41,7 @@ export class FavouriteDestinationsComponent {
     const places = firstValueFrom(
       this.#routes.getNewFeaturedDestination({ dep: 'CGK', offset: 1000, row: 0 }),
     );
-    // What is said in their place isn't among the texts of the first screens.
+    // The message for an empty list isn't among the texts of the first screens.
     if (!(await places.catch(() => [])).length) await this.#texts.complete();
     return places;
   }

@@ -10,7 +10,7 @@ import { activationRequest } from '../../../travel/miles-card';
 import { pictureOf } from '../../../profile/picture/picture-rules';
 import { injectPictureSheet } from '../../../profile/picture/picture-sheet';
 
-/** The picture and the miles with which a first page greets a member. It does without what doesn't arrive. */
+/** The picture and the miles with which a first page greets a member. Either may fail to load. */
 @Injectable()
 export class MemberWelcomeStore {
   readonly #account = inject(AccountService);
@@ -25,11 +25,11 @@ export class MemberWelcomeStore {
 
   /** Empty for a member without one. */
   readonly imgProfilePicture = this.#picture.asReadonly();
-  /** The picture is on its way. */
+  /** Whether the picture is loading. */
   readonly isLoading = this.#isLoading.asReadonly();
   /**
-   * The card as the airline has confirmed it: miles that the device remembers may be spent. Null for a member without
-   * one, undefined until that is known.
+   * The card as the airline has confirmed it, since the miles that the device remembers may have been spent.
+   * Null for a member without one, undefined until that is known.
    */
   readonly loyaltyTrailMiles = computed(() =>
     this.#isCardFresh() ? (this.#credentials.loyaltyTrailMiles ?? null) : undefined,

@@ -33,7 +33,7 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
     button.card app-icon {
       color: var(--green-700);
     }
-    /* Beside a tall neighbour the sign and the words fill the card from corner to corner. */
+    /* Beside a tall neighbour, the icon is at the top of the card, and the label at the bottom. */
     @media (min-width: 768px) {
       :host(.tall) button.card {
         flex-direction: column;

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { APP_CONFIG } from '../../../core/config/config';
 import { I18nService } from '../../../core/texts/i18n.service';
 
-/** Tells the address of a screen's travel regulations, in the language of the moment. */
+/** Returns a function for the address of a screen's travel regulations, in the current language. */
 export function injectRegulationsAddress(screen: 'search' | 'destinations'): () => string {
   const { webPages, regulationPages } = inject(APP_CONFIG);
   const i18n = inject(I18nService);

@@ -9,7 +9,7 @@ export const budgetStep = 200_000;
 
 const awards: readonly RequestType[] = ['Mileage', 'TrailMiles'];
 
-/** The nearest amount that the airline looks for. */
+/** The nearest amount for which the airline searches. */
 export function withinBounds(amount: number): number {
   return Math.min(Math.max(amount, minBudget), maxBudget);
 }

@@ -1,13 +1,13 @@
 import { isIdulAdha1442 } from '../../../core/dates/campaign-windows';
 import type { FlightSearchRequest, PaxCounts } from '../../../travel/search/flight-search-request';
 
-/** Who has a counter. Seniors come with some searches, and no picker changes their number. */
+/** The travellers with a counter. Seniors come with some searches, and no picker changes their number. */
 export type CountedTraveller = 'Adult' | 'Child' | 'Infant';
 
 /** Adults and children that one booking holds. */
 const maxParty = 9;
 
-/** The party with one more, or as it is when nobody more fits in. An infant needs an adult of its own. */
+/** The party with one more, or unchanged if there is no room. An infant needs an adult of its own. */
 export function addTraveller(party: PaxCounts, type: CountedTraveller): PaxCounts {
   const hasRoom = type === 'Infant' ? party.Infant < party.Adult : party.Adult + party.Child < maxParty;
   return hasRoom ? { ...party, [type]: party[type] + 1 } : party;
@@ -34,7 +34,7 @@ export function canBeChosen(party: PaxCounts): boolean {
   return party.Adult + party.Child <= maxParty && !partyFaults(party).length;
 }
 
-/** On a holiday nobody under 18 was let on board. */
+/** Whether a flight is on the holiday that was closed to minors. */
 export function isClosedToMinors({
   Date,
   ReturnDate,

@@ -23,12 +23,12 @@ export function reversed(search: Search): Search | undefined {
   return { ...search, Departure: Arival, DepartDesc: ArrDesc ?? '', Arival: Departure, ArrDesc: DepartDesc };
 }
 
-/** The pilgrimage is a round trip: whoever flies one way is an ordinary traveller. */
+/** A pilgrimage is always a round trip: a one-way trip counts as ordinary travel. */
 export function withTrip(search: Search, Trip: Trip): Search {
   return { ...search, Trip, FlightPurpose: Trip === 'OneWay' ? 'Traveling' : search.FlightPurpose };
 }
 
-/** What the calendar answered. It decides between one way and round trip too. */
+/** Takes over the calendar's answer, which also decides between one way and round trip. */
 export function withDates(search: Search, answer: CalendarFlightData): Search {
   const { Type, DepartureDate: Date, ReturnDate, DepartureDateLabel: DateLabel } = answer;
   if (!Date) return search;
@@ -37,7 +37,7 @@ export function withDates(search: Search, answer: CalendarFlightData): Search {
     : { ...withTrip(search, 'OneWay'), Date, ReturnDate: Date, DateLabel };
 }
 
-/** A teaser or a link may name the departure alone, and leave the usual return behind it. */
+/** Moves a return that comes before the departure: a teaser or a link may set only the latter. */
 export function withPossibleReturn(search: Search): Search {
   return search.ReturnDate < search.Date ? { ...search, ReturnDate: search.Date } : search;
 }

@@ -4,7 +4,7 @@ import type { FlightSearchRequest, PaxCounts, Trip } from '../../../travel/searc
 import { canBeChosen } from './party-rules';
 import { tripInfoOf } from './stations';
 
-/** The query of an address: anybody can write one. */
+/** The query of an address. Not to be trusted, since anybody can write one. */
 type Query = Readonly<Record<string, unknown>>;
 
 const trips: readonly Trip[] = ['OneWay', 'RoundTrip'];
@@ -25,7 +25,7 @@ export function searchOfLink(query: Query): Partial<FlightSearchRequest> {
   return Object.fromEntries(Object.entries<unknown>(search).filter(([, value]) => value !== undefined));
 }
 
-/** Sets the link's stations if the airline serves both. Answers whether it does. */
+/** Sets the link's stations if the airline serves both. Returns whether it does. */
 export function takeStationsOfLink(
   search: FlightSearchRequest,
   query: Query,

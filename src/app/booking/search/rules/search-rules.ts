@@ -17,7 +17,7 @@ export interface Objections {
   needsDeclaration: boolean;
 }
 
-/** What speaks against sending a search. Packages and their limits are for members: a guest's search has none. */
+/** Why a search can't be sent. Packages and their limits are for members: a guest's search has none. */
 export function validation(search: FlightSearchRequest, searcher: Searcher): Objections {
   if (searcher.isMember && search.RequestType === 'Family' && seatsOf(search) < 4)
     return { faults: ['Minimum 4 passengger for Kinfolk Package'], needsDeclaration: false };

@@ -18,7 +18,7 @@ export function stationsWith(typed: string, stations: readonly RouteStation[]): 
   return stations.filter(({ code, name }) => [code, name].some((word) => word.toLowerCase().includes(text)));
 }
 
-/** Whether a search leads abroad, to or from there. Without its stations it stays what the search says. */
+/** Whether a trip is domestic or international. If its stations aren't in the list, the search tells. */
 export function tripInfoOf(
   { Departure, Arival, TripInfo }: Pick<FlightSearchRequest, 'Departure' | 'Arival' | 'TripInfo'>,
   stations: readonly RouteStation[],

@@ -31,7 +31,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
     <ng-content select="footer" />
   `,
   styleUrl: './book-modal.component.css',
-  // The size of a sheet is a matter of the element around it.
+  // The styles also set the size of the `ion-modal` around this element.
   encapsulation: ViewEncapsulation.None,
   host: { class: 'screen' },
 })
@@ -40,15 +40,15 @@ export class BookModalComponent {
 
   /** A text or its key. A sheet without one brings a `header` of its own. */
   readonly heading = input<string>();
-  /** Of a heading that is no key. Null if the sheet has translated it. */
+  /** The language of a heading that isn't a key. Null if the sheet has translated it. */
   readonly headingLang = input<string | null>('en');
-  /** The sign of the way out, if there is one. */
+  /** The icon of the button that closes the sheet, if there is one. */
   readonly leave = input<'close' | 'back' | 'none'>('close');
   /** A bar at the top closes it on a downward swipe. */
   readonly hasHandle = input(false, { transform: booleanAttribute });
   /** The role with which it closes when nothing was picked. */
   readonly closeRole = input<string>();
-  /** For a later step of a sheet: the way out leads to the step before, and closes nothing. */
+  /** For a later step of a sheet: goes back to the step before, instead of closing the sheet. */
   readonly stepBack = input<() => void>();
 
   protected closeModal(): void {

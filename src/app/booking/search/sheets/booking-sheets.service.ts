@@ -16,9 +16,9 @@ type Load = () => Promise<Type<unknown>>;
 export const picker: SheetOptions = { cssClass: 'picker', backdropDismiss: false };
 
 /**
- * Everything that a traveller picks for a search, each on a sheet of its own that is fetched when it is first
- * opened. A sheet that is closed without a choice answers undefined. The opener lists this among its `providers`,
- * and the sheets see its road.
+ * The sheets on which a traveller picks something for a search. Each is loaded when it is first opened, and
+ * resolves to undefined if it is closed without a choice. The opener lists this service among its
+ * `providers`, so that the sheets get its road.
  */
 @Injectable()
 export class BookingSheets {
@@ -34,7 +34,7 @@ export class BookingSheets {
     );
   }
 
-  /** Asked for a destination without an origin, it shows nothing and answers with the role "errorORI". */
+  /** Shows nothing, and resolves to the role "errorORI", for a destination without an origin. */
   async station(
     DataJourney: JourneyQuestion,
     // The airline's words, in every language.
@@ -54,12 +54,12 @@ export class BookingSheets {
     });
   }
 
-  /** Why somebody flies to Jeddah. */
+  /** Asks for the purpose of a trip to Jeddah. */
   jeddahModal(): Promise<FlightSearchRequest['FlightPurpose'] | undefined> {
     return this.#ask(() => import('./jeddah-modal.component').then((m) => m.JeddahModal));
   }
 
-  /** A code as it was typed. */
+  /** Resolves to the code as it was typed. */
   promoCode(promoCode: string): Promise<string | undefined> {
     return this.#ask(
       () =>
@@ -77,7 +77,7 @@ export class BookingSheets {
     ));
   }
 
-  /** Whether the traveller wants the premium class. Whoever goes back instead hasn't answered. */
+  /** Resolves to whether the traveller wants the premium class, or to undefined if they go back. */
   async showCrestlineAlert(): Promise<boolean | undefined> {
     const role = await this.#overlays.alert({
       subHeader: 'crestline.common.popUpHeader',
@@ -91,7 +91,7 @@ export class BookingSheets {
     return role === 'confirm' || (role === 'cancel' ? false : undefined);
   }
 
-  /** One of a few; see `ChoiceSheets`. */
+  /** Asks for one of a few values; see `ChoiceSheets`. */
   choice<Value extends string>(
     heading: string,
     choices: Choice[],
@@ -113,7 +113,7 @@ export class BookingSheets {
     return role === 'confirm' ? data : undefined;
   }
 
-  /** One at a time: a tap on another field, while a sheet is still on its way, opens nothing. */
+  /** One at a time: while a sheet is opening, a tap on another field does nothing. */
   async #open<Answer>(
     load: Load,
     inputs?: Record<string, unknown>,

@@ -4,18 +4,18 @@ import { CurrencyService } from '../../../core/money/currency.service';
 import { BookingSheets } from './booking-sheets.service';
 import { cabinChoices } from './cabin-choices';
 
-/** What searches other than the home page's ask besides. The opener provides it beside `BookingSheets`. */
+/** Further sheets, for searches other than the home page's. Provide it together with `BookingSheets`. */
 @Injectable()
 export class ChoiceSheets {
   readonly #sheets = inject(BookingSheets);
   readonly #currency = inject(CurrencyService);
 
-  /** A cabin's code. Miles pay for economy alone. */
+  /** Resolves to a cabin's code. Miles pay only for economy. */
   cabinClass(chosen: CabinCode, isMiles: boolean): Promise<CabinCode | undefined> {
     return this.#sheets.choice('page.book.label.seat', cabinChoices.slice(isMiles ? 1 : 0), chosen);
   }
 
-  /** The currency that prices are shown in, which changes at once. */
+  /** Asks for the currency in which prices are shown, and changes it at once. */
   async currency(): Promise<string | undefined> {
     const choices = this.#currency.supportedCurrencies.map((value) => ({
       value,

@@ -9,9 +9,9 @@ export interface Counter {
   type: CountedTraveller;
   /** The key of the line under the name. */
   age: string;
-  /** Stands before a text that doesn't name the years itself. */
+  /** The years, if the line under the name doesn't contain them. */
   years?: string;
-  /** Whoever names it adds it. */
+  /** The host has to register it. */
   icon?: string;
 }
 
@@ -32,7 +32,7 @@ const labels: Record<CountedTraveller, string> = {
 export class PartyCountersComponent {
   readonly pax = model.required<PaxCounts>();
   readonly counters = input.required<readonly Counter[]>();
-  /** A child or an infant more is `refused`. */
+  /** Whether to emit `refused` instead of adding a child or an infant. */
   readonly adultsOnly = input(false);
   readonly refused = output();
 

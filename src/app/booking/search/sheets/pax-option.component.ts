@@ -23,7 +23,7 @@ const counters: Counter[] = [
 /** Who flies, and the cabin if another was chosen. */
 export type PartyChoice = PaxCounts & Partial<ReturnType<typeof cabinFields>>;
 
-/** Asks who flies, and closes with a party that can. */
+/** Asks who flies. Closes only with a party that the airline accepts. */
 @Component({
   selector: 'app-pax-option',
   imports: [
@@ -51,7 +51,7 @@ export class PaxOptionComponent implements OnInit {
   });
   readonly #searched = computed(() => (this.RequestBooking().ProductClass === 'CE' ? 'CE' : 'NR'));
   protected readonly cabin = linkedSignal<CabinCode>(this.#searched);
-  /** Economy alone, unless the premium class is being searched for: that is offered elsewhere, and given up here. */
+  /** Only economy, unless the search is for the premium class: it can be given up here, but not chosen. */
   protected readonly cabins = computed(() =>
     cabinChoices.filter(({ value }) => value === 'NR' || value === this.#searched()),
   );

@@ -7,7 +7,7 @@ import { FoundCountComponent } from '../../../shared/found-count.component';
 import { placeOf } from '../../../travel/search/place';
 import { type JourneyQuestion, lacksOrigin, stationsWith } from '../rules/stations';
 
-/** The stations that a question allows and a text matches. What is placed inside shows when none does. */
+/** The stations that fit a question and a typed text. If there are none, shows the element's content. */
 @Component({
   selector: 'app-station-list',
   imports: [FoundCountComponent, LoadFailedComponent],

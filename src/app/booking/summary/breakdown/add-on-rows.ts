@@ -15,9 +15,9 @@ interface AddOnRow {
   group: ChargeGroup;
   heading?: string;
   label: (sold: Sold) => string;
-  /** Without it the row shows when its sum isn't 0. */
+  /** By default, a row is shown if its sum isn't 0. */
   isShown?: (sold: Sold) => boolean;
-  /** What belongs to it, without a price. */
+  /** The items that it includes, without prices. */
   includes?: (sold: Sold) => string[];
 }
 

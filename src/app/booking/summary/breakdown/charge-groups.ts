@@ -5,13 +5,13 @@ import { recordOf, sumOf } from './amounts';
 
 const { DISCOUNT, SERVICE_CHARGE, TAX } = ChargeTypeEnum;
 
-/** So many items, and what they cost after their discounts. */
+/** The number of items, and their price after discounts. */
 export interface ChargeTally {
   count: number;
   sum: number;
 }
 
-/** What one passenger pays for beside the fare. */
+/** A fee that one passenger pays besides the fare. */
 export interface Fee {
   /** The words that name its flight. The last one is the city pair, as in "ZV683 CGKDPS". */
   flight: string[];
@@ -27,7 +27,7 @@ type Share = (charge: ServiceCharge, fee: Fee) => ChargeTally;
 
 const nothing: ChargeTally = { count: 0, sum: 0 };
 
-/** The groups that the fees of a booking fall into. Each looks at every charge: one may feed several. */
+/** The groups of a booking's fees. A charge may count in several, so each group looks at all charges. */
 const chargeGroups = {
   seatRZN: seatsIn('RZN'),
   seatJZN: seatsIn('JZN'),
@@ -101,7 +101,7 @@ export function GetServiceCharge({ passengerFees: fees }: BookedPassenger): Fee[
   }));
 }
 
-/** What the fees come to in one group. */
+/** Adds up the fees of one group. */
 export function tally(group: ChargeGroup, fees: readonly Fee[]): ChargeTally {
   return tallyBy(chargeGroups[group], fees);
 }
@@ -114,7 +114,7 @@ export function bundleCodeOf(fees: readonly Fee[]): string {
   return bundles.at(-1)?.chargeCode ?? '';
 }
 
-/** Meals that were given away: a meal's fee, and nothing in it that charges for a meal. */
+/** The number of free meals: a meal's fee without any charge for a meal. */
 export function freeMeals(fees: readonly Fee[]): number {
   return fees.filter((fee) => fee.feeCode.includes('HM') && !tally('meal', [fee]).count).length;
 }

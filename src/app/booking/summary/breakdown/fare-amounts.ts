@@ -41,12 +41,12 @@ const partsByType = new Map<number, keyof PaxTypeAmounts>([
   [TRAVEL_FEE, 'travel_fee'],
 ]);
 
-/** Codes that count for adults and children whatever their type, and are never a surcharge of theirs. */
+/** Codes that count for adults and children whatever the charge's type, and never as a surcharge. */
 const partsByCode = new Map<string, keyof PaxTypeAmounts | null>([
   ['DB20', 'fare'],
   ['TXBG', 'vat'],
   ['SUD', 'vat'],
-  // The meal surcharge, which only Dili knows.
+  // The meal surcharge, which exists only for Dili.
   ['SUM', null],
 ]);
 
@@ -84,7 +84,7 @@ export function fareTotal(amounts: PaxTypeAmounts): number {
   return sumOf(costs, (part) => amounts[part]) - amounts.disc - amounts.promo;
 }
 
-/** The airport's charge goes by the name that the last airport abroad has for it. */
+/** The label of the airport's charge: the code of the last airport abroad, or else "PSC". */
 export function pscLabel(charges: readonly ServiceCharge[]): string {
   const isIntlPsc = ({ chargeType, chargeCode }: ServiceCharge) =>
     chargeType === TAX && intlPsc.includes(chargeCode);

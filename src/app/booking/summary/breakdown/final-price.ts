@@ -23,7 +23,7 @@ export interface HeadCount {
   totalPax: number;
 }
 
-/** Of all infants together, but for `fare`, which is that total once more for each of them. */
+/** Amounts for all infants together, except `fare`, which is their total multiplied by their number. */
 export type InfantAmounts = ReturnType<typeof infantCharges>;
 
 /** What one journey costs the whole party, in rupiah. */
@@ -88,7 +88,7 @@ function getCrestline(segment: BookedSegment | undefined): boolean {
   return segment?.fares.at(0)?.productClass === 'CE' || segment?.legs.at(0)?.legInfo.prbcCode === 'AB320KV';
 }
 
-/** A fee is paid once. Where a booking flies its city pair twice, the flight's number tells which is meant. */
+/** The one segment that a fee is for. If its city pair is flown twice, the flight number decides. */
 function segmentOf({ flight }: Fee, segments: readonly BookedSegment[]): BookedSegment | undefined {
   const onRoute = segments.filter((one) => `${one.departureStation}${one.arrivalStation}` === flight.at(-1));
   const numbers = flight.map((word) => word.replace(/^\D+/, ''));
@@ -132,7 +132,7 @@ function GetFinalPrice(flights: readonly PricedSegment[], heads: HeadCount, isBx
     meal: { ...groups.meal, count: mealsIn(fees, isBxv) },
     bundling: { ...groups.bundling, code: bundleCodeOf(fees) },
     bundlingItems: recordOf(['cex', 'kmd', 'meal'], (item) => sumOf(items, (counts) => counts[item])),
-    // Dili knows no value added tax: what is booked under that name is a surcharge there.
+    // Dili has no value added tax: what is booked under that name is a surcharge there.
     travel_fee: touchesDili ? adt.vat + chd.vat : ofAll('travel_fee'),
     service_charge: ofAll('service_charge'),
     surcharge_meal: ofAll('surcharge_meal'),
@@ -156,7 +156,7 @@ function mealsIn(fees: readonly Fee[], isBxv: boolean): number {
   return tally('meal', fees).count + (isBxv ? freeMeals(fees) : 0);
 }
 
-/** The meals of a bundle are those that nobody has ordered by themselves. */
+/** Counts what came with a bundle. Its meals are those that weren't ordered separately. */
 function countBundleSSR({ paxSSRs }: BookedSegment, orderedMeals: number): FinalPriceEntry['bundlingItems'] {
   const items = paxSSRs.map(({ ssrCode, feeCode }) =>
     ssrCode === 'CEX' || ssrCode === 'KMD' ? ssrCode : feeCode.includes('HM') && 'meal',

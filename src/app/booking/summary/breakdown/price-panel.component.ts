@@ -5,7 +5,7 @@ import { PricePipe } from '../../../core/money/price.pipe';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import type { PriceRow } from './price-line';
 
-/** Rows of prices under a heading that folds them away. What stands inside the element follows the rows. */
+/** Rows of prices under a heading that folds them away. The element's content follows the rows. */
 @Component({
   selector: 'app-price-panel',
   imports: [IconComponent, PricePipe],

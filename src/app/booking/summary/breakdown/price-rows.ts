@@ -32,7 +32,7 @@ function passengerRow(
 ): PriceRow {
   const { fare, disc, promo, iwjr, psc, vat, vx } = journey[type];
   const { krv, sbd, ins, lkrv, lhx1, krvm, bpx, bpt } = journey;
-  // What the class or the package costs is part of the fare to a traveller, and shared out by heads.
+  // The price of the class or package is shown as part of the fare, in equal shares for all passengers.
   const share = (sum: number) => (sum / booking.totalPax) * booking[heads];
   // Another journey of the booking may be in the premium class.
   const premium = krv.sum + sbd.sum + lkrv.sum + lhx1.sum + krvm.sum;
@@ -101,7 +101,7 @@ export function getPaxDesc(party: HeadCount): string {
 
 const headsByName = { Adult: 'totalAdt', Child: 'totalChd', Infant: 'totalInf', Senior: 'totalSrc' } as const;
 
-/** Of these kinds of passenger, those who travel. */
+/** Those of the named kinds of passengers that are in the party. */
 function heads(party: HeadCount, names: (keyof typeof headsByName)[]) {
   return names.map((name) => ({ name, count: party[headsByName[name]] })).filter(({ count }) => count > 0);
 }

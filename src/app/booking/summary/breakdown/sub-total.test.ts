@@ -13,7 +13,7 @@ import { journeyRows } from './price-rows';
 
 // The app sorts a booking's charges by its own tables; the airline simply adds them up. Both must arrive at one sum.
 
-/** Stands for "one of those that there are". */
+/** A number by which `pick` chooses from a list, however long that is. */
 const any = fc.nat(9999);
 const pick = <Item>(items: readonly Item[], number: number) => items[number % items.length]!;
 
@@ -49,7 +49,7 @@ it('comes to what the airline asks, and its lines to its sub-totals', { timeout:
   );
 });
 
-// Chance misses what few flights sell.
+// Random bookings rarely contain what only few flights sell.
 it('does so with all that the airline sells', { timeout: 120_000 }, async () => {
   const everything = {
     party: { Adult: 2, Child: 1, Elderly: 1, Infant: 2 },
@@ -74,7 +74,7 @@ it('does so with all that the airline sells', { timeout: 120_000 }, async () => 
   expect(neverCharged).toEqual(['seatPES', 'rapidTax', 'bpx', 'bpt', 'psx']);
 });
 
-/** Books as wished, and holds the breakdown against the airline's total. */
+/** Books as wished, and compares the breakdown with the airline's total. */
 async function checked(wished: Wishes): Promise<FinalPriceEntry[]> {
   const { booking, seatsWithoutZone } = await book(wished);
   const breakdown = priceBreakdown(booking.journeys, booking.passengers);

@@ -17,7 +17,7 @@ import { getPaxDesc, getStationName, journeyRows, milesRows } from './price-rows
 
 const log = new Logger('SummaryComponent');
 
-/** How much of its price a booking shows. Without a word, all of it. */
+/** Which prices of a booking are shown. By default, all of them. */
 export interface PriceFlags {
   /** False for a booking that an agent has made: its traveller sees no amounts. */
   allowSeePrice?: boolean | null;
@@ -27,8 +27,8 @@ export interface PriceFlags {
 }
 
 /**
- * What a booking costs, journey by journey. It fills the room below a header, and scrolls above its total.
- * It prices the booking that it is created with: a host places it once that is there, and anew for another.
+ * What a booking costs, journey by journey. Fills the space below a header, and scrolls above its total. It
+ * prices only the booking that it is created with, so the host creates it anew for another.
  */
 @Component({
   selector: 'app-summary',

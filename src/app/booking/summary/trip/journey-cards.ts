@@ -73,7 +73,7 @@ function bookedCards({ record, stations }: BookedTrip): JourneyCard[] {
       stops: getStopCountByLegs(legs),
       duration: showFlightTime(first.std, last.sta, first.deptLTV, last.arrvLTV),
       flight: `${numbers.join(' / ')} - ${aircraftName(first.equipmentType)}`,
-      // One figure stands for the journey: what everybody may take on every flight.
+      // The lowest allowance, which everybody has on every flight.
       journey: { segments: [{ legs }], fba: Math.min(...allowances) },
     };
   });

@@ -33,7 +33,7 @@ export class TripSummaryComponent {
   private readonly content = viewChild.required(IonContent);
 
   constructor() {
-    // Asked for now, so that the names are there when the details open.
+    // Created now, so that the names are loaded when the details open.
     inject(StationNames);
     this.store.buildData();
   }
@@ -48,7 +48,7 @@ export class TripSummaryComponent {
     void this.content().scrollToTop();
   }
 
-  /** Their page has nothing else to wait for: the button to it would seem dead while it is fetched. */
+  /** Loads the passengers' page in advance. Otherwise, the button to it would seem dead while it loads. */
   #fetchPassengers(): void {
     void Promise.all([
       import('../../passengers/passengers.routes'),

@@ -32,7 +32,7 @@ export class TripSummaryStore {
   readonly #entry = injectEntryState<TripSummaryEntry>();
   readonly #detailPage = injectInnerPage(() => this.#hideDetail());
   readonly #destroyed = inject(DestroyRef);
-  // Of an ended session the request chain has spoken already.
+  // The request chain has already reported a session that is over.
   readonly #report = injectFailureReport({ silent: [401], text: () => undefined });
 
   readonly #handover = signal<Partial<TripSummaryHandover>>({});
@@ -43,16 +43,16 @@ export class TripSummaryStore {
   readonly detail = signal<JourneyCard | undefined>(undefined);
   readonly isLoading = signal(false);
 
-  /** Whoever comes from the extras only reads. */
+  /** Undefined for a traveller who comes from the extras, and only reads. */
   readonly nextStep = computed(() => {
     if (this.#isFromMMB()) return undefined;
     return this.#handover().rescheduled ? 'reschedule' : 'passengers';
   });
 
-  /** Flights that have been moved can't be moved back; only their details are left. */
+  /** False after a reschedule, which can't be undone, except from the details. */
   readonly hasWayBack = computed(() => !!this.detail() || this.nextStep() !== 'reschedule');
 
-  /** The page may have been kept since another booking: nothing of that visit counts. */
+  /** Resets the page, which the outlet may have kept since a visit for another booking. */
   buildData(): void {
     this.#handover.set(this.#pageState.peek(TRIP_SUMMARY));
     this.#isFromMMB.set(!!this.#entry.read().isFromMMB);
@@ -71,7 +71,7 @@ export class TripSummaryStore {
 
   async handleBackButton(): Promise<void> {
     if (this.detail()) return this.#hideDetail();
-    // The extras are returned to as they stand: their address may name a booking.
+    // Goes back in the history, since the address of the extras may name a booking.
     if (this.#isFromMMB() && (await this.#navigation.pop())) return;
     const { extras, search } = roadOf(this.#credentials).pages;
     await this.#navigation.navigateBack(this.#isFromMMB() ? extras : search, { replaceUrl: true });

@@ -19,7 +19,7 @@ import { passengerListRows } from './passenger-list-rows';
 
 const log = new Logger('BoardingPassComponent');
 
-/** The way there and the way back of a booking, and who is checked in for each. */
+/** The next two journeys of a booking, and who is checked in for each. */
 @Injectable()
 export class BoardingPassStore {
   readonly #signed = injectSigned();
@@ -43,7 +43,7 @@ export class BoardingPassStore {
     return booking && unpaidNoticeOf(booking, PageTypeEnum.PENDING_PAYMENT_B2C);
   });
 
-  /** The passengers don't wait for the names of the stations: a journey's `schedules` are empty without them. */
+  /** Shown before the stations have been loaded: until then, a journey's `schedules` are empty. */
   readonly journeys = computed(() => {
     const { journeys = [], passengers = [] } = this.#booking() ?? {};
     return nextTwo(journeys).map((journey) => {
@@ -57,11 +57,11 @@ export class BoardingPassStore {
     });
   });
 
-  /** The page may still lie on the stack when another booking, or a check-in just made, leads to it. */
+  /** Ionic may have kept the page from another booking, or from before a check-in. */
   enter(): void {
     const handed = this.#pageState.read(CHECKIN_HANDOVER);
     const opened = this.opened();
-    // Back from a pass, whose hand-over took the place of the one that "Check In" needs.
+    // Back from a pass, whose hand-over has replaced the one that "Check In" needs.
     if (opened && !handed?.recordLocator) return this.#pageState.replace(CHECKIN_HANDOVER, opened);
     this.opened.set(handed);
     void this.#presentAlert();
@@ -82,7 +82,7 @@ export class BoardingPassStore {
     finding.pipe(this.#visit.whileItLasts()).subscribe({
       next: ({ record }) => {
         this.getBookingInfoResponse.set(record);
-        // Whoever has just checked in isn't reminded of it.
+        // Updates the stored booking, or its traveller would still be reminded to check in.
         noteBooking(record.bookingInfo.booking);
       },
       error: (failure: unknown) => {

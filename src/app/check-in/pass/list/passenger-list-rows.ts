@@ -11,7 +11,7 @@ export interface PassengerListRow extends PassengerRow {
   liftStatus: LiftStatusEnum;
 }
 
-/** Of a journey with several flights, the last one tells how far a passenger has come. */
+/** The `liftStatus` is that of the last flight on which a passenger is listed. */
 export function passengerListRows(
   passengers: readonly BookedPassenger[],
   { segments }: BookedJourney,

@@ -5,7 +5,7 @@ export interface PartnerBanner {
   url: string;
 }
 
-/** A partner may have the passes of its own airport to itself. */
+/** Returns the partner's banner for a pass. Some airports have their own. */
 export function getBannerMeta(departureStation: string, pages: AppConfig['webPages']): PartnerBanner {
   const bannerRules = [
     { departures: ['BKS'], url: pages.passPartnerBengkulu, img: '/pictures/pass-partner-bks.svg' },

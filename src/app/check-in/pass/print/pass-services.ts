@@ -3,7 +3,7 @@ import { ChargeTypeEnum } from '../../../core/constants/enums';
 import { LoungeCatalog, SwabTestCatalog } from '../../../travel/add-ons/catalogues';
 import { getEnabledBundles } from '../../../travel/fares/flight-bundling-utils';
 
-/** What the crew and the staff on the ground must know of, wherever the flight leaves. */
+/** Services that the crew and the ground staff have to know of, wherever the flight departs. */
 const alwaysListed = [
   ...['RZN', 'JZN', 'PES'], // seat zones
   ...['PSJD', 'PSJA', 'PSPD', 'PSPA'], // help at the airport
@@ -16,7 +16,7 @@ const surprisesLeaveFrom = ['CGK', 'HLP'];
 
 export type ServiceIcon = 'vevodaDazi' | 'insurance' | 'seat' | 'meal' | 'baggage';
 
-/** The lines under "Services", of one passenger's services and fees. */
+/** Returns the lines under "Services" for the services and fees of one passenger. */
 export function getSegmentItemPaxSSRs(
   services: readonly BookedSsr[],
   fees: readonly PassengerFee[],
@@ -36,7 +36,7 @@ export function getSegmentItemPaxSSRs(
     .map(({ ssrCode, note }) => (ssrCode === 'WRPZ' ? `${ssrCode}[${note}]` : ssrCode));
 }
 
-/** Everybody has a seat and a bag; the others show what was paid for on the leg's route. */
+/** Seat and bag are always shown, the other icons only if they were paid for on the leg's route. */
 export function serviceIcons(fees: readonly PassengerFee[], leg: BookedLeg): ServiceIcon[] {
   const charged = fees
     .filter(

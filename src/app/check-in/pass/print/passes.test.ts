@@ -17,7 +17,7 @@ const ssr = (ssrCode: string, rest: Partial<BookedSsr> = {}): BookedSsr => ({
   ...rest,
 });
 
-/** A flight over these stations, with the second passenger as far as `liftStatus` says. */
+/** A flight over these stations. `liftStatus` is that of the second passenger. */
 function segment(way: string, { liftStatus = 1, weight = 20, international = false } = {}) {
   const stations = way.split(' ');
   return {
@@ -33,7 +33,7 @@ function segment(way: string, { liftStatus = 1, weight = 20, international = fal
   };
 }
 
-/** Of the second passenger on the way back: nothing may be taken from the first of either. */
+/** For the second passenger and journey, so that a mix-up with the first ones shows. */
 function passesFor(segments: object[], infant?: object) {
   const names = [{ title: 'MRS', firstName: 'Sari', lastName: 'Dewi' }];
   const booking = {

@@ -11,29 +11,29 @@ import { checkinName } from '../../checkin-name';
 import type { UnsignedPass } from '../boarding-pass.service';
 import { getSegmentItemPaxSSRs, type ServiceIcon, serviceIcons } from './pass-services';
 
-/** What the booking says of one person on one leg. Seat, gate and barcode are asked for each pass. */
+/** The booking's data of one person on one leg. Seat, gate and barcode are loaded for each pass. */
 export interface Pass {
   code: string;
   leg: BookedLeg;
-  /** Of the segment that the leg belongs to. */
+  /** The key of the segment to which the leg belongs. */
   segmentSellKey: string;
   /** On an infant's pass too: the passenger who carries it. */
   passenger: PassengerName;
   infant?: PassengerName;
   isInfant: boolean;
   isCrestline: boolean;
-  /** The passenger's; an infant has none. */
+  /** The passenger's. An infant's pass doesn't show it. */
   luggage: string;
   icons: ServiceIcon[];
   services: string[];
   sequenceLines: string[];
 }
 
-/** On flights abroad a pass shows so many kilograms less than the booking. */
+/** On international flights, a pass shows this many kilograms less than the booking. */
 const keptBackAbroad = 10;
 const boardingMinutes = 30;
 
-/** One for each leg that the passenger is checked in for, each followed by the infant's. */
+/** Returns a pass for each leg on which the passenger is checked in, each followed by the infant's. */
 export function passesOf({ passengers, journeys }: Booking, handover: BoardingPrintHandover): Pass[] {
   const { bc: code, paxidx, selectedJourneyIdx } = handover;
   const passenger = passengers[paxidx];
@@ -47,7 +47,7 @@ export function passesOf({ passengers, journeys }: Booking, handover: BoardingPr
   const weight = first.paxSegments[paxidx]?.baggageAllowanceWeight ?? 0;
 
   const passOf = (segmentSellKey: string, leg: BookedLeg): Pass => {
-    // None for the second leg of a through flight.
+    // Empty for the second leg of a through flight.
     const leaving = segments.filter(({ departureStation }) => departureStation === leg.departureStation);
     return {
       code,
@@ -91,7 +91,7 @@ export function getBoardingTime2({ std }: BookedLeg): string {
   return clockTimeBefore(std, boardingMinutes);
 }
 
-/** Checking in once more changes nothing, and tells the seat. */
+/** The request for the seat: checking in again changes nothing, and returns it. */
 export function seatRequest(pass: Pass): Omit<CheckinPassengerRequest, 'Signature'> {
   const { passenger, segmentSellKey, code } = pass;
   return { Name: checkinName(passenger), segmentSellKey, RecordLocator: code };
@@ -121,8 +121,8 @@ export interface StationNames {
 }
 
 /**
- * Stations are described as "Jakarta (Soekarno-Hatta)". The airport's name is that of the list of flights; where
- * the list has none, as for a stop on the way, the station's own description tells it.
+ * Splits a station's description, such as "Jakarta (Soekarno-Hatta)". The airport is taken from the list of
+ * flights, or from the description if the list has none, as for a stop on the way.
  */
 export function stationNames(
   code: string,

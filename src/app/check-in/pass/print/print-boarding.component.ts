@@ -24,7 +24,7 @@ import { PrintBoardingStore } from './print-boarding.store';
   template: `
     <app-page-header pageTitle="Boarding Pass" (back)="goBack()" />
     <ion-content>
-      <!-- A pass may hold no control, and a keyboard must still be able to scroll it. -->
+      <!-- With a tabindex, the keyboard can scroll a pass, which may contain nothing to focus. -->
       <div class="page wide" tabindex="0">
         @for (pass of store.passes(); track pass.position) {
           <app-pass [pass]="pass" (retry)="store.retry()" />

@@ -17,10 +17,10 @@ import { barcodeRequest, type Pass, passesOf, seatRequest, type StationNames, st
 
 const log = new Logger('PrintBoardingComponent');
 
-/** What the airline has been asked for. */
+/** The answer to a request, or the state of the request. */
 type Asked<Answer> = Answer | 'waiting' | 'failed';
 
-/** `barcode` is the picture's own address. */
+/** `barcode` holds the picture as a data URL. */
 export type PassBarcode = Asked<{ departureGate: string; barcode: string; sequence: number }>;
 
 /** A pass with the two answers that complete it. They come in any order. */
@@ -48,7 +48,7 @@ export class PrintBoardingStore {
   readonly #barcodes = inject(BoardingPassService);
   readonly #pageState = inject(PageStateService);
   readonly #report = injectLoadFailure();
-  /** An answer that is still on its way mustn't land on the pass of somebody else. */
+  /** Cancels the requests for earlier passes, whose answers would end up on the new ones. */
   readonly #visit = new Visit();
 
   readonly #handover = signal<BoardingPrintHandover | undefined>(undefined);
@@ -56,7 +56,7 @@ export class PrintBoardingStore {
   readonly #positions = signal<readonly Position[]>([]);
   readonly #descriptions = signal<Partial<Record<string, string>>>({});
 
-  /** A pass shows once its seat is known. */
+  /** The passes whose request for a seat has been answered, even if there is no seat yet. */
   readonly passes = computed(() =>
     this.#positions().flatMap(({ pass, checkIn, barcode }, position): IssuedPass[] => {
       if (typeof checkIn === 'string') return [];
@@ -73,7 +73,7 @@ export class PrintBoardingStore {
     this.#getbooking();
   }
 
-  /** Asks only for what has failed: at the gate, a pass that is there must stay. */
+  /** Loads only what is missing: a pass that is shown must stay, since it may be needed at the gate. */
   retry(): void {
     if (this.#booking() === 'failed') return this.#getbooking();
     this.#positions().forEach(({ checkIn, barcode }, position) => {
@@ -113,7 +113,7 @@ export class PrintBoardingStore {
 
   #getBordingData(position: number): void {
     const { pass, checkIn } = this.#positions()[position]!;
-    // A pass that only lacks its seat stays while that is asked for.
+    // A pass that only lacks its seat stays visible while that is loaded.
     const shown = typeof checkIn === 'object' ? checkIn : undefined;
     this.#note(position, { checkIn: shown ?? 'waiting' });
     const { paxidx } = this.#handover()!;

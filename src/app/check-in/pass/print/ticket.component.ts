@@ -19,7 +19,7 @@ const icons: Record<ServiceIcon, { picture: string; name: string }> = {
   baggage: { picture: '/pictures/baggage.svg', name: 'Baggage' },
 };
 
-/** What is held up at the gate: large enough to read at arm's length, with the barcode on its stub. */
+/** The part that is shown at the gate: readable at arm's length, with the barcode on its stub. */
 @Component({
   selector: 'app-ticket',
   imports: [IconComponent, IonButton, PictureComponent, RouteLineComponent, TranslatePipe],
@@ -29,7 +29,7 @@ const icons: Record<ServiceIcon, { picture: string; name: string }> = {
 })
 export class TicketComponent {
   readonly pass = input.required<IssuedPass>();
-  /** What is missing is asked for once more: the barcode, or a seat that wasn't there yet. */
+  /** Asks the host to load what is missing: the barcode, or a seat that wasn't there yet. */
   readonly retry = output();
 
   protected readonly issued = computed(() => {

@@ -15,14 +15,14 @@ import { clock } from '../../../core/dates/clock';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 
-/** Check-in and check-out. A trip one way asks for the check-in alone. */
+/** Check-in and check-out. With the type "OneWay", only the check-in is chosen. */
 export interface HotelDates {
   Type?: DateChoice['Type'];
   DepartureDate: Day;
   ReturnDate: Day;
 }
 
-/** One month at a time. Two taps choose a stay, always from the start. */
+/** Shows one month at a time. The first tap chooses the check-in, the second the check-out. */
 @Component({
   selector: 'app-calendar-hotel',
   imports: [IconComponent, TranslatePipe],
@@ -40,12 +40,12 @@ export class CalendarHotelComponent {
 
   protected readonly weekdays = ['MIN', 'SEN', 'SEL', 'RAB', 'KAM', 'JUM', 'SAB'];
   protected readonly today = dateTostring(clock.now());
-  /** How many months after this one. */
+  /** The shown month, counted from the current one. */
   protected readonly ahead = signal(0);
   protected readonly month = computed(() => monthAfter(this.today, this.ahead()));
   protected readonly name = computed(() => this.#write(this.month().first, 'MMM YYYY'));
 
-  /** The search's days keep their labels until others take their place. */
+  /** The labelled days: those of the search, until others are chosen. */
   readonly #dates = linkedSignal<HotelDates>(() => this.FlightDataInput());
   readonly #choice = linkedSignal<DateChoice>(() => ({
     Type: this.FlightDataInput().Type ?? 'RoundTrip',

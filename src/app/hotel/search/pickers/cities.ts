@@ -6,7 +6,7 @@ export const popularCityHotel: readonly HotelCityEntry[] = [
   { cityName: 'JAWA TENGAH', stationName: 'Ahmad Yani', name: 'SEMARANG' },
 ];
 
-/** Those whose region, airport or name contains the text. Some entries lack one of the three. */
+/** Returns the cities with the text in their region, airport or name. Some entries lack one of these. */
 export function citiesWith(text: string, cities: readonly Partial<HotelCityEntry>[]): HotelCityEntry[] {
   const query = text.toLowerCase();
   return (cities as HotelCityEntry[]).filter(({ cityName, stationName, name }) =>

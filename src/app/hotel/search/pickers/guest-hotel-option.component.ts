@@ -4,7 +4,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { CounterComponent } from '../../../shared/forms/counter.component';
 import { changeParty, hotelPartyFault, type HotelParty } from './party-rules';
 
-/** Counts rooms and guests. A counter at its end does nothing. */
+/** Lets the traveller set the number of rooms and guests. */
 @Component({
   selector: 'app-guest-option',
   imports: [CounterComponent, IonButton],

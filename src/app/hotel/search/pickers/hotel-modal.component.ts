@@ -7,13 +7,13 @@ import { GuestHotelOptionComponent } from './guest-hotel-option.component';
 import { HotelOptionComponent } from './hotel-option.component';
 import type { HotelParty } from './party-rules';
 
-/** What can be picked, by `TypeModal`. Each needs the input that is named after it. */
+/** The pickers by `TypeModal`, each with its input. */
 export type HotelPicker =
   | { TypeModal: 'CALENDAR'; FlightData: HotelDates }
   | { TypeModal: 'JOURNEY' | 'CHANGE'; DataJourney: JourneyQuestion }
   | { TypeModal: 'PAX' | 'PAXCHANGE'; DataGuest: { guest: HotelParty } };
 
-/** The airline's words, in every language. A city's depends on its question. */
+/** The headings, which are the same in every language. That of a city depends on `DataJourney`. */
 const headings: Partial<Record<HotelPicker['TypeModal'], string>> = {
   CALENDAR: 'Pilih Tanggal',
   PAX: 'Guest',
@@ -21,8 +21,8 @@ const headings: Partial<Record<HotelPicker['TypeModal'], string>> = {
 };
 
 /**
- * The sheet of all pickers of the hotel search. Closes with the role "confirm" and what was picked, or at once with
- * "errorORI" when it is asked for a destination without an origin.
+ * The sheet for all pickers of the hotel search. Closes with the role "confirm" and the choice, or at once
+ * with "errorORI" if `DataJourney` asks for a destination without an origin.
  */
 @Component({
   selector: 'app-hotel-modal',

@@ -6,10 +6,10 @@ export interface HotelParty {
 
 const mostRooms = 8;
 const mostGuests = 32;
-/** The counter itself goes further: whoever asks for too many is told why that can't be. */
+/** The counter goes further, so that `hotelPartyFault` can tell the traveller why there are too many. */
 const counterEnd = 50;
 
-/** Whether a counter may go up or down. Each room has a guest. */
+/** Whether a counter may go up or down. Each room needs a guest. */
 const mayChange: Record<keyof HotelParty, Record<1 | -1, (party: HotelParty) => boolean>> = {
   Room: {
     [-1]: ({ Room }) => Room > 1,
@@ -21,12 +21,12 @@ const mayChange: Record<keyof HotelParty, Record<1 | -1, (party: HotelParty) => 
   },
 };
 
-/** The same record when the counter stands at its end. */
+/** Returns the changed record, or the same one if the counter can't go further. */
 export function changeParty(party: HotelParty, what: keyof HotelParty, by: 1 | -1): HotelParty {
   return mayChange[what][by](party) ? { ...party, [what]: party[what] + by } : party;
 }
 
-/** Why these guests can't be put up; undefined when they can. */
+/** Returns why these guests can't be booked, or undefined if they can. */
 export function hotelPartyFault({ Room, Guest }: HotelParty): string | undefined {
   if (Room < 1 || Guest < 1) return 'Minimal 1 Guest and 1 Room';
   if (Guest > Room) return Guest > 2 * Room ? '1 Room Maximal 2 Adult' : undefined;

@@ -5,7 +5,7 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import { BookingLookup, type FoundBooking } from '../../../travel/bookings/booking-lookup';
 import { demoBooking } from '../../../travel/demo-booking';
 
-/** Prepares a gallery entry with what the itinerary of a demo booking would leave. */
+/** Prepares a gallery entry with the hand-over that the itinerary of a demo booking would write. */
 export function handOver<Keys extends object>(
   handover: Handover<Keys>,
   name: string,

@@ -30,12 +30,12 @@ export function activityCards(rows: readonly UpcomingFlightEntry[]): ActivityCar
   });
 }
 
-/** A coming booking whose flights open one by one. */
+/** The card of an upcoming booking, whose flights can be opened separately. */
 export function upcomingCard(entry: UpcomingFlightEntry): TripCard {
   const { recordLocator, bookingStatus, journeyHistories: flights, balanceDue } = entry;
   const first = flights[0];
   const last = lastOfJourney(flights, 1) ?? first;
-  // Of several, each says where it leads, which leaves no room for the year.
+  // Several flights also show their stations, which leaves no room for the year.
   const isSingle = flights.length === 1;
   const day = isSingle ? 'DD MMM YYYY' : 'DD MMM';
   return {
@@ -62,7 +62,7 @@ export function upcomingCard(entry: UpcomingFlightEntry): TripCard {
   };
 }
 
-/** A booking of the member's history as an entry of the device's list. None for one without flights. */
+/** Turns a booking of the member's history into a list entry. Undefined if it has no flights. */
 export function dataFlight(
   { recordLocator, bookingStatus, journeyHistories: flights }: UpcomingFlightEntry,
   activities: readonly UpcomingFlightEntry[],
@@ -81,14 +81,14 @@ export function dataFlight(
     schedule: back ? `${dayOf(first)} - ${dayOf(back)}` : dayOf(first),
     description: `${passengers.length} Penumpang`,
     status: bookingStatus,
-    // As the booking has it. A member's full name doesn't tell where the last name begins.
+    // From the booking: a member's full name doesn't tell where the last name begins.
     lastname: passengers[0]?.lastName ?? '',
     journeyName: `${first.depCity} - ${last.arrCity}`,
     isView: false,
   };
 }
 
-/** The lists tell it in UTC without saying so. */
+/** `holdDateTime` is in UTC, but lacks the "Z". */
 const deadlineOf = ({ holdDateTime }: UpcomingFlightEntry) => (holdDateTime ? `${holdDateTime}Z` : undefined);
 
 const dayOf = ({ deptime }: JourneyHistory) => dateTostring(deptime, 'DD MMM YYYY', 'en');
@@ -96,7 +96,7 @@ const dayOf = ({ deptime }: JourneyHistory) => dateTostring(deptime, 'DD MMM YYY
 const lastOfJourney = (flights: readonly JourneyHistory[], number: number) =>
   flights.filter(({ journeyNumber }) => journeyNumber === number).at(-1);
 
-/** A row names its two cities. Their codes stand with the booking's flights. */
+/** A row has the names of its two cities. Their codes are in the booking's flights. */
 function stationsOf({ dep, arr, journeyHistories: flights }: UpcomingFlightEntry): TripCard['stations'] {
   const from = flights.find(({ depCity }) => depCity === dep)?.depStation;
   const to = flights.find(({ arrCity }) => arrCity === arr)?.arrStation;

@@ -34,11 +34,11 @@ import { ActivityStore } from './activity.store';
   ],
   templateUrl: './activity.component.html',
   styles: `
-    /* The last card scrolls clear of the plus. */
+    /* Lets the last card scroll above the floating plus. */
     .page {
       padding-bottom: 88px;
     }
-    /* A mouse doesn't pull. */
+    /* The hint to pull down is useless with a mouse. */
     @media (pointer: fine) {
       .hint {
         display: none;
@@ -60,17 +60,17 @@ export class ActivityComponent {
     this.store.load();
   }
 
-  /** A booking may have been paid or moved since: its card mustn't go on asking for money. */
+  /** A booking may have been paid or moved in the meantime. */
   ionViewWillEnter(): void {
     if (this.#hasLeft) this.refresh();
   }
 
-  /** Not only when the page has gone: a quick step back comes before the end of the slide. */
+  /** Not in `ionViewDidLeave`, which follows the transition: a quick "back" is earlier. */
   ionViewWillLeave(): void {
     this.#hasLeft = true;
   }
 
-  /** Both lists: a booking that leaves the airline's is judged by the device's. */
+  /** Refreshes both lists, since a booking that leaves the airline's may appear in the device's. */
   protected refresh(refresher?: IonRefresher): void {
     this.store.doRefresh(() => void refresher?.complete());
     this.recent()?.refresh();

@@ -110,7 +110,7 @@ it.each([
   expect(said()).toEqual(says ? [says] : []);
   expect(stored()).toEqual(name === 'known' ? [paid.recordLocator] : []);
 
-  // Whoever has gone to another page since hears only of a call that failed.
+  // On another page, the traveller is told only of a call that failed.
   vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValueOnce('/left');
   if (fault) airline().faults.add(fault);
   await newStore().addBook();

@@ -12,8 +12,8 @@ import { injectMemberFlights } from '../member-flights';
 const log = new Logger('ActivityComponent');
 
 /**
- * The member's bookings as the airline lists them. Those that are flown go into the device's list, as do those added
- * by their code.
+ * The member's bookings from the airline's list. Flown ones are written into the device's list, like those
+ * added by their code.
  */
 @Injectable()
 export class ActivityStore {
@@ -31,9 +31,9 @@ export class ActivityStore {
 
   readonly cards = computed(() => activityCards(this.#flightActivities()));
   readonly codes = computed(() => this.cards().map(({ recordLocator }) => recordLocator));
-  /** Ends only after the device's list is written: `recent-buy` is made anew then, and reads it. */
+  /** True until the device's list is written: `recent-buy` is created afterwards, and reads it. */
   readonly isLoading = computed(() => this.#isEntering() || this.#adding.isLoading());
-  /** One of the airline's lists didn't arrive, so no cards doesn't mean no trips. */
+  /** Whether a list of the airline couldn't be loaded. Without cards, there may be trips all the same. */
   readonly hasFailed = signal(false);
   readonly addBook = this.#adding.addBook;
 
@@ -47,7 +47,7 @@ export class ActivityStore {
     this.#send(histories, () => this.#isEntering.set(false));
   }
 
-  /** Only the cards, on the session that is open. */
+  /** Refreshes only the cards, in the current session. */
   doRefresh(ended = () => {}): void {
     this.#send(
       this.#trips.getFlightActivities().pipe(tap((rows) => this.#flightActivities.set(rows))),
@@ -57,7 +57,7 @@ export class ActivityStore {
 
   #send(request: Observable<unknown>, ended: () => void): void {
     request.pipe(takeUntilDestroyed(this.#life), finalize(ended)).subscribe({
-      // The page itself says that something is missing.
+      // Only logged: the page itself shows that something is missing.
       error: (failure: unknown) => log.error(failure),
     });
   }

@@ -10,7 +10,7 @@ import { injectListSwitch } from '../list-switch';
 import { TripsLoadingComponent } from '../trips-loading.component';
 import { FlightHistoryStore } from './flight-history.store';
 
-/** The "Past" side of the members' "My Booking": paid bookings, each with the way to its rating. */
+/** The "Past" side of the members' "My Booking": paid bookings, each with a button to rate it. */
 @Component({
   selector: 'app-activity-history',
   imports: [
@@ -55,7 +55,7 @@ export class FlightHistoryComponent {
   protected readonly rating = inject(TripRatingFlow);
   protected readonly togglePast = injectListSwitch('past');
 
-  /** The page is kept while trips are booked, paid and added elsewhere. */
+  /** The page stays open below others, on which trips are booked, paid and added. */
   ionViewWillEnter(): void {
     this.store.getHistoriesFlight();
   }

@@ -43,7 +43,7 @@ it('finds the trips of a member who has only just signed in, or says that it cou
   const flown = history.map(({ recordLocator }) => recordLocator).toSorted();
   expect([codesOf(store).toSorted(), store.isIncomplete()]).toEqual([flown, false]);
 
-  // Whoever returns from one of them finds all in their places.
+  // On the way back from one of them, all cards are still there.
   store.getHistoriesFlight();
   expect([codesOf(store).toSorted(), store.isLoading()]).toEqual([flown, true]);
 });

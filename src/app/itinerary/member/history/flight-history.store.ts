@@ -12,7 +12,7 @@ import { historyCard } from './history-card';
 
 const log = new Logger('FlightHistoryComponent');
 
-/** Those bookings of the device's list that are paid, each looked up afresh. */
+/** The paid bookings of the device's list, each looked up again. */
 @Injectable()
 export class FlightHistoryStore {
   readonly #lookup = inject(BookingLookup);
@@ -22,11 +22,11 @@ export class FlightHistoryStore {
 
   /** In the order of the answers. */
   readonly #paid = signal<readonly AddedBooking[]>([]);
-  /** The code that came into the device's list last. */
+  /** The code that was last added to the device's list. */
   readonly #newest = signal<string | undefined>(undefined);
 
   readonly isLoading = signal(false);
-  /** The airline couldn't be asked about a booking, or for its list. */
+  /** Whether a booking or the airline's list couldn't be loaded. */
   readonly isIncomplete = signal(false);
   readonly cards = computed(() =>
     this.#paid().map((entry) => ({
@@ -38,7 +38,7 @@ export class FlightHistoryStore {
   getHistoriesFlight(): void {
     this.#reading.begin();
     const stored = storedCodes();
-    // Whoever returns finds the cards as they were left, until each is answered anew.
+    // Keeps the cards of the last visit until each is updated.
     this.#paid.update((paid) => paid.filter(({ recordLocator }) => stored.includes(recordLocator)));
     this.isLoading.set(true);
     this.isIncomplete.set(false);
@@ -54,7 +54,7 @@ export class FlightHistoryStore {
           this.isIncomplete.set(true);
           return EMPTY;
         }),
-        // What the device has already needn't wait for the airline's list.
+        // The device's own list needn't wait for the airline's.
         startWith(stored),
         mergeMap((codes) => codes),
         mergeMap((code) => this.#getBookingPnr(code)),
@@ -77,7 +77,7 @@ export class FlightHistoryStore {
       }),
       catchError((error: unknown) => {
         log.error(error);
-        // A code that the airline refuses is answered for good.
+        // After a refusal, nothing is missing: the airline doesn't know the code.
         if (!isRefusal(error)) this.isIncomplete.set(true);
         return EMPTY;
       }),

@@ -40,7 +40,7 @@ export class FlightsComponent {
   protected detailsPax(flight: SegmentHistory): void {
     void this.#opening.run(async () => {
       await this.#details.detailsPax(flight);
-      // The passengers' page has taken its list. The way back passes this page's guard again.
+      // The passengers' page has read its hand-over. On the way back, this page's guard needs its own again.
       this.#pageState.replace(HISTORY_FLIGHTS_HANDOVER, this.journeyHistories);
     });
   }

@@ -16,13 +16,13 @@ export const HISTORY_PASSENGERS_HANDOVER = new Handover<Pick<SegmentHistory, 'pa
 export const historyAddress = tripLists.member.past;
 const flightsAddress = `${historyAddress}/flights`;
 
-/** The ways to who was on a journey. */
+/** Opens the pages that show who was on a journey. */
 @Injectable({ providedIn: 'root' })
 export class HistoryDetails {
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
 
-  /** Of a single flight there is nothing to choose: its passengers show at once. */
+  /** Opens the list of flights or, if there is only one, its passengers. */
   async details(journey: JourneyRecord | undefined): Promise<void> {
     if (!journey?.segmentHistories.length) return;
     const { depStation: departure, arrStation: arrival, flightNo, segmentHistories: flights } = journey;

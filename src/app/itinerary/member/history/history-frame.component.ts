@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { PictureComponent } from '../../../shared/picture.component';
 
-/** What both pages of a journey's details share: the header, and a list under the airline's name. */
+/** The common frame of both pages with a journey's details: a header, and a list below the airline's name. */
 @Component({
   selector: 'app-history-frame',
   imports: [IonContent, PageHeaderComponent, PictureComponent, TranslatePipe],

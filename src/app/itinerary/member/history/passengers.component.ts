@@ -14,7 +14,7 @@ const colours = new Map([
   ['NoShow', 'red'],
 ]);
 
-/** Who was booked on a flight, and how far each of them came. */
+/** The passengers who were booked on a flight, with their status. */
 @Component({
   selector: 'app-activity-history-passengers',
   imports: [HistoryFrameComponent, IconComponent],

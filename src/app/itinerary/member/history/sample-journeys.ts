@@ -8,7 +8,7 @@ const party = (...statuses: string[]): SegmentHistory['passenggers'] =>
     status,
   }));
 
-/** Between them they hold every lift status, and one that the app doesn't know. */
+/** The two journeys contain every lift status, and one that the app doesn't know. */
 export const withChange: JourneyRecord = {
   depStation: 'CGK',
   arrStation: 'LOP',

@@ -18,14 +18,14 @@ const actions = [
 
 export type FlightAction = (typeof actions)[number]['role'];
 
-/** Asks what to do with a flight of a booking. Answers undefined when the traveller goes back instead. */
+/** Asks what to do with a flight of a booking. Resolves to undefined if the traveller goes back instead. */
 export function injectFlightActions(): (code: string) => Promise<FlightAction | undefined> {
   const overlays = inject(Overlays);
 
   return async (code) => {
     const buttons = actions.map(({ drawing, ...button }) => ({
       ...button,
-      // The kit would fetch an icon that it is given by name.
+      // Given only a name, Ionic would load the icon by a request.
       icon: `data:image/svg+xml;utf8,${drawing}`,
     }));
     const chosen = await overlays.actionSheet({

@@ -13,7 +13,7 @@ import { injectListSwitch } from '../list-switch';
 import { TripsLoadingComponent } from '../trips-loading.component';
 import { UpcomingFlightsStore } from './upcoming-flights.store';
 
-/** A member's coming flights, booking by booking. A tap on one asks what to do with it. */
+/** A member's upcoming flights, by booking. A tap on one asks what to do with it. */
 @Component({
   selector: 'app-flight',
   imports: [
@@ -29,7 +29,7 @@ import { UpcomingFlightsStore } from './upcoming-flights.store';
   ],
   templateUrl: './flight.component.html',
   styles: `
-    /* What stands inside brings its own room, as in every empty card. */
+    /* The content has its own padding, as in every empty card. */
     app-comps-empty-screen {
       padding: 0;
     }

@@ -25,7 +25,7 @@ async function openPage() {
   const store = TestBed.runInInjectionContext(() => new UpcomingFlightsStore());
   const settled = () => vi.waitUntil(() => !store.isLoading());
 
-  /** Taps a booking, at first the paid one, and then a button of the sheet. */
+  /** Taps a booking, by default the paid one, and then a button of the sheet. */
   async function choose(action: FlightAction, entry = trips.paid) {
     vi.spyOn(overlays, 'actionSheet').mockResolvedValue(action);
     await store.presentActionSheet(entry, 1);
@@ -72,7 +72,7 @@ it('tracks a flight without a name in the link', async () => {
 
 it('opens the extras with the booking in a session of its own: a trip may be booked in the running one', async () => {
   const { paid, signature, choose, router, state } = await openPage();
-  // The member's own may have ended.
+  // The member's own session may have ended.
   airline().faults.add({ path: 'GetBookingByRecordLocator', status: 401 });
   await choose('manage');
   await vi.waitFor(() => expect(router.url).toBe(`/members/book/mmb?pnr=${paid.recordLocator}`));

@@ -24,7 +24,7 @@ import { injectFlightActions } from './flight-actions';
 
 const log = new Logger('FlightComponent');
 
-/** A member's coming flights as the airline lists them, and the ways on from each. */
+/** A member's upcoming flights from the airline's list, and what can be done with each. */
 @Injectable()
 export class UpcomingFlightsStore {
   readonly #trips = inject(TripService);
@@ -47,14 +47,14 @@ export class UpcomingFlightsStore {
   );
   readonly codes = computed(() => this.upcomingSchedules().map(({ recordLocator }) => recordLocator));
   readonly isLoading = signal(false);
-  /** No answer has held a flight yet. */
+  /** Whether no answer has contained a flight yet. */
   readonly noSchedule = signal(true);
-  /** There is nothing to show, and not because the member has no flights. */
+  /** Whether the list is empty because it couldn't be loaded. */
   readonly hasFailed = computed(() => this.#lastLoadFailed() && this.upcomingSchedules().length === 0);
 
   getUpcomingFlight(): void {
     this.isLoading.set(true);
-    // `recent-buy` is made once both have ended, and reads the device's list then.
+    // `recent-buy` is created when both have ended, and then reads the device's list.
     const histories = this.#memberFlights().pipe(
       catchError((failure: unknown) => {
         log.error(failure);
@@ -68,7 +68,7 @@ export class UpcomingFlightsStore {
     this.#send(this.#flights(), ended);
   }
 
-  /** `journeyIndex` is the flight's place among those of its entry. */
+  /** `journeyIndex` is the flight's index in its entry. */
   async presentActionSheet(upcomingSchedule: UpcomingFlightEntry, journeyIndex: number): Promise<void> {
     const { recordLocator } = upcomingSchedule;
     switch (await this.#asking.run(() => this.#askForAction(recordLocator))) {
@@ -116,7 +116,7 @@ export class UpcomingFlightsStore {
     this.#lookup
       .find(code, forExtras)
       .pipe(
-        // Whoever has gone to another tab meanwhile isn't fetched back from there.
+        // A traveller who has gone to another tab in the meantime stays there.
         filter(this.#watchPage()),
         takeUntilDestroyed(this.#life),
         finalize(() => this.isLoading.set(false)),

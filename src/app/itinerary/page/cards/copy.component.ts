@@ -1,13 +1,13 @@
 import { Component, input } from '@angular/core';
 import { injectCopyText } from '../../../shared/copy-text';
 
-/** A code or an amount that a tap puts on the clipboard. What is placed inside shows it. */
+/** Copies a code or an amount to the clipboard when it is tapped. The content displays it. */
 @Component({
   selector: 'app-copy',
   template:
     '<button type="button" class="row" (click)="copy()"><ng-content /> <i class="link">copy</i></button>',
   styles: `
-    /* The button is higher than what it shows, which stands as close to its neighbours as any other value: over them. */
+    /* The button is higher than its text, and overlaps its neighbours to keep the usual distance. */
     :host {
       display: block;
       margin-block: -8px;

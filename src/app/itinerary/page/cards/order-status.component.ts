@@ -15,7 +15,7 @@ import { CopyComponent } from './copy.component';
 import { JourneyLineComponent } from './journey-line.component';
 import { orderStatus } from './order-status';
 
-/** What is read at a glance: what is left to pay and until when, the flights, and the codes that a counter asks for. */
+/** The most important facts: what is due and until when, the flights, and the codes for a counter. */
 @Component({
   selector: 'app-order-status',
   imports: [
@@ -38,7 +38,7 @@ export class OrderStatusComponent {
   readonly schedules = input.required<FlightScheduleEntry[]>();
   /** The traveller has chosen to pay into the bank's virtual account. */
   readonly isBCAVA = input(false);
-  /** Of a hotel, which names its price in its own on all pages. */
+  /** The currency of a hotel, whose price isn't converted on any page. */
   readonly currency = input<string>();
   readonly payNow = output();
 

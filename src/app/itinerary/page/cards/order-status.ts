@@ -3,14 +3,14 @@ import { BookingStatusEnum } from '../../../core/constants/enums';
 import { airlineTime } from '../../../core/dates/calendar';
 import { hasLapsed, isPayable } from '../../../travel/bookings/made-booking';
 
-/** The other statuses have no word. */
+/** The other statuses have no text. */
 const statuses: Partial<Record<BookingStatusEnum, string>> = {
   [BookingStatusEnum.HOLD]: 'HOLD',
   [BookingStatusEnum.CONFIRMED]: 'CONFIRMED',
   [BookingStatusEnum.HOLD_CANCELED]: 'HOLD CANCELED',
 };
 
-/** How an order stands. Its dates are instants, and are written as the airline's clock shows them, wherever one is. */
+/** The state of an order. Its dates are written in the airline's time zone, wherever the traveller is. */
 export function orderStatus(booking: Booking) {
   const { bookingInfo, bookingHold } = booking;
   const isHeld = bookingInfo.bookingStatus === BookingStatusEnum.HOLD;

@@ -7,7 +7,7 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { FoldComponent } from '../../../shared/fold.component';
 import type { PassengerTripDetail } from './passenger-trips';
 
-/** A cabin seat from the side, in the manner of the kit's icons, which have none. */
+/** A cabin seat from the side, in the style of Ionic's icons, which have none. */
 const seatOutline = `<svg viewBox="0 0 512 512" fill="none" stroke="currentColor" stroke-width="32" stroke-linecap="round" stroke-linejoin="round"><path d="M112 48l44 268q6 36 44 36h216M192 240h160M272 352v112M192 464h176"/></svg>`;
 
 /** Who flies, and with which bag, meals and seat on each flight. */

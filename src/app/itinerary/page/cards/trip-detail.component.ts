@@ -59,7 +59,7 @@ import { JourneyLineComponent } from './journey-line.component';
 export class TripDetailComponent {
   readonly trip = input.required<TripTitle>();
   readonly schedules = input.required<FlightScheduleEntry[]>();
-  /** The place of the journey whose details are wanted. */
+  /** Emits the index of the journey whose details are wanted. */
   readonly details = output<number>();
 
   constructor() {

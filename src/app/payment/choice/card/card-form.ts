@@ -16,7 +16,7 @@ export const emptyCard = {
 };
 export type TypedCard = typeof emptyCard;
 
-/** What a guest tells of themselves. A member's profile has it. */
+/** The billing data that a guest types in. A member's is taken from the profile. */
 export const emptyBilling = {
   emailHolder: '',
   phone: '',
@@ -43,13 +43,13 @@ export const months = [
   'dec',
 ].map((month, index) => ({ value: `${index + 1}`.padStart(2, '0'), label: `page.register.label.${month}` }));
 
-/** A plan's label is its words, each a text or a key, with blanks between them. */
+/** An instalment plan. Its label is the `words`, each a text or its key, with blanks between them. */
 interface Plan {
   value: string;
   words: readonly string[];
 }
 
-/** The values are the banks' own, to the last blank. */
+/** The values are the banks' own codes, including the trailing blanks. */
 export const plans: readonly Plan[] = [
   { value: '', words: ['page.book.label.flight_payment_cc_credit_regular'] },
   plan('bca03', 'BCA Card', '0% 3'),
@@ -82,7 +82,7 @@ const schemes = [
   { logo: '/pictures/logo-visa.svg', desc: 'VISA', isOfPromotion: true },
 ];
 
-/** Card schemes are named only under a promotion, which may not take them all. */
+/** The card schemes to show: none without a promotion, which may not accept all of them. */
 export function schemesShown(promoCode: string | undefined): { logo: string; desc: string }[] {
   if (promoCode === undefined) return [];
   return schemes.filter(({ isOfPromotion }) => isOfPromotion || !isPromoted('CC', promoCode));
@@ -93,7 +93,7 @@ export type CardPayer = Pick<
   'activeCredentials' | 'isB2CAuthenticated' | 'loyaltyHX' | 'loyaltyTrailMiles' | 'userDetails'
 >;
 
-/** The gateway takes one province, and one customer number for all guests. */
+/** The gateway always gets this province, and this customer number for all guests. */
 const billingProvince = 'DKI Jakarta';
 const guestNumber = '11111';
 

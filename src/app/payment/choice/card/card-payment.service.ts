@@ -21,7 +21,7 @@ import type { StepHandover } from '../../steps/engine/step-handover';
 import { ChoiceStore } from '../choice.store';
 import { cardRequest, hotelSum, type TypedBilling, type TypedCard } from './card-form';
 
-/** It spends no credit, so the form shows that as due. */
+/** Spends no credit, so credit that the hub has applied is shown as due. */
 export const cardForm: Holding = {
   hold: 'member',
   voucher: 'before',
@@ -32,7 +32,7 @@ export const cardForm: Holding = {
 const selectedPayType = { name: 'creditcard', desc: 'Credit Card', checked: false };
 const silent = [500, 504];
 
-/** What "Next" does with a typed card. The card goes into one request, and into no record. */
+/** Books the purchase and starts its payment with the typed card, which is stored nowhere. */
 @Injectable()
 export class CardPayment {
   readonly #store = inject(ChoiceStore);
@@ -45,7 +45,7 @@ export class CardPayment {
   readonly #epayCallbackUrl = inject(APP_CONFIG).epayCallbackUrl;
   readonly #report = injectPaymentReport({ silent, text: (body) => body.message ?? body.statusMessage });
 
-  /** Answers the hand-over for the terms; after a failure, of which the traveller has heard, nothing. */
+  /** Resolves to the hand-over for the terms, or to undefined after a failure, which it reports. */
   async start(card: TypedCard, billing: TypedBilling): Promise<StepHandover | undefined> {
     const { hotel } = this.#store;
     try {
@@ -72,7 +72,7 @@ export class CardPayment {
       .addBookingComment(cardForm.comments, recordLocator, trip)
       .catch((failure: unknown) => this.#handleError(failure));
 
-    // The voucher may have been refused, or have waived fees: the terms name what the airline is going to take.
+    // Read again for the terms, since the voucher may have been refused, or have waived fees.
     paymentStorage.dataBooking = await this.#settlement.currentRecord(paymentStorage);
     const { bookingSum } = paymentStorage.dataBooking.bookingInfo.booking;
 
@@ -128,7 +128,7 @@ export class CardPayment {
     };
   }
 
-  /** The card calls deliver a failure as their value. */
+  /** Throws the failure that the card calls emit as a value. */
   async #send(call: Observable<PaymentGatewayResponse | HttpErrorResponse>): Promise<PaymentGatewayResponse> {
     const answer = await firstValueFrom(
       call.pipe(mergeMap((value) => (isFailure(value) ? throwError(() => value) : of(value)))),
@@ -136,7 +136,7 @@ export class CardPayment {
     return addressedTo(this.#epayCallbackUrl, answer);
   }
 
-  /** The airline's sentence, then what it has against each field. */
+  /** Shows the airline's message, then one for each field that it refuses. */
   async #handleError(failure: unknown): Promise<void> {
     await this.#report(failure);
     if (!isFailure(failure) || silent.includes(failure.status)) return;

@@ -31,7 +31,7 @@ async function show() {
     view.button()!.click();
     await view.rest();
   }
-  /** Ticks the terms and pays; answers the bill that the gateway then shows. */
+  /** Ticks the terms and pays. Resolves to the bill that the gateway then shows. */
   async function pay() {
     await view.press();
     const link = new URL(view.state().urlLinkPayment!, location.href);

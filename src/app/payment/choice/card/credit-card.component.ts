@@ -19,7 +19,7 @@ import { cardForm, CardPayment } from './card-payment.service';
 const shortestNumber = 15;
 const shortestCvv = 2;
 
-/** A card that is typed into the app, for a flight or a hotel. Its terms then only open the gateway. */
+/** Takes a card's data, for a flight or a hotel. The terms that follow only open the gateway. */
 @Component({
   selector: 'app-credit-card',
   imports: [

@@ -3,12 +3,12 @@ import type { PendingBooking } from '../../../shared/empty/payment-status.compon
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import type { StepHandover } from '../engine/step-handover';
 
-/** A membership that is being paid leaves its booking where a flight has its record. */
+/** The booking of a membership that is being paid, in the place where a flight has its record. */
 export const PENDING_MEMBERSHIP = new Handover<{ paymentStorage: { dataBooking: PendingBooking } }>([
   'paymentStorage',
 ]);
 
-/** What the status panel shows. Only a flight has a record from the airline; the others are told from the state. */
+/** The booking for the status panel: a flight's as the airline sent it, any other from the page state. */
 export function pendingBooking(handover: StepHandover, hotel: HotelPayment | undefined): PendingBooking {
   const { recordLocator, numericRecordLocator, bookingSum, paymentStorage, isValeSportPayment } = handover;
   const flight = hotel || isValeSportPayment ? undefined : paymentStorage?.dataBooking?.bookingInfo.booking;

@@ -65,14 +65,14 @@ export class PaymentCompleteComponent {
   readonly #leaving = new OneAtATime();
 
   protected readonly ways = inject(EmptyScreenWays);
-  /** A hotel's payer has mostly been there already, and brings no link: the itinerary tells what became of it. */
+  /** False for a hotel without a link: its gateway was visited already. The itinerary shows the outcome. */
   protected readonly hasGateway =
     ['cc', 'wallet', 'op'].includes(this.#handover.fromPage ?? '') &&
     !(this.#hotel && !this.#handover.urlLinkPayment);
   protected readonly processing = PageTypeEnum.PROCESS_PAYMENT;
   protected readonly booking = pendingBooking(this.#handover, this.#hotel);
   protected readonly currency = this.#hotel?.RoomChoosen.rateInfo.currency;
-  /** The gateway hasn't opened: browsers open windows only after a tap, and the airline's answers have taken longer. */
+  /** Whether the browser has blocked the gateway's window: the airline may answer too long after the tap. */
   protected readonly isBlocked = signal(false);
 
   constructor() {
@@ -92,7 +92,7 @@ export class PaymentCompleteComponent {
     }
     const wish = this.#events.subscribe(itineraryWanted, () => void this.#openItinerary());
     inject(DestroyRef).onDestroy(() => wish.unsubscribe());
-    // Whoever is back wants to know what became of the payment.
+    // A payer who comes back wants to see what became of the payment.
     payerIsBack()
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.isBlocked() || void this.#openItinerary());
@@ -110,7 +110,7 @@ export class PaymentCompleteComponent {
     if (answer) await this.#inApp.open(this.#config.epayStartUrl, { script: bankFormScript(answer) });
   }
 
-  /** Once: whoever comes back to a tab is announced twice. */
+  /** Runs once, since `payerIsBack` emits twice when a payer returns to the tab. */
   async #openItinerary(): Promise<void> {
     await this.#leaving.run(async () => {
       const queryParams = { pnr: this.#handover.recordLocator };

@@ -3,7 +3,7 @@ import { voucherWorth } from '../../purchase/vouchers';
 import type { Holding } from './pay-step';
 import type { StepHandover } from './step-handover';
 
-/** Whether the step spends the credit that the hub has applied. Before a hold, only a member's plain purchase can. */
+/** Whether the step spends the applied credit. Before the hold, only a member without unsold add-ons can. */
 export function spendsCredit({ credit }: Holding, handover: StepHandover): boolean {
   if (!credit || !handover.isCreditFile || handover.isValeSportPayment) return false;
   return credit === 'after' || (!handover.isB2C && !!handover.holdBookingRequest);

@@ -8,7 +8,7 @@ import { SystemBrowser } from '../../../platform/system-browser';
 import { payerIsBack } from '../../../travel/bookings/payer-is-back';
 import { isReturnAddress, namesItinerary } from './gateway';
 
-/** Between two looks at the gateway's window; on phones, the time that the airline gets to hear of the payment. */
+/** Milliseconds between checks of the gateway's window. On phones, the airline's time to note the payment. */
 const patience = 3000;
 
 export type VisitEnd = 'returned' | 'blocked' | 'left';
@@ -46,7 +46,7 @@ export class GatewayVisit {
     if (!page) return of('blocked');
     const isOver = () => page.closed || showsItinerary(page);
     return merge(interval(patience).pipe(filter(isOver)), payerIsBack()).pipe(
-      // Whoever only looks here may still be paying there.
+      // Leaves an unfinished gateway open: a payer who only glances at the app may still be paying there.
       tap(() => isOver() && page.close()),
       map(() => 'returned'),
     );
@@ -57,7 +57,7 @@ function showsItinerary(page: Window): boolean {
   try {
     return namesItinerary(page.location.pathname);
   } catch {
-    // The browser keeps the address of another site's page to itself.
+    // The browser throws this error for the address of another site's page.
     return false;
   }
 }

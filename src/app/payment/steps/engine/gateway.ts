@@ -11,12 +11,12 @@ export function gatewayLink({ callbackUrl, postData }: PaymentGatewayResponse): 
   return webPage(`${callbackUrl}?${linkKeys.map((key) => `${key}=${postData[key]}`).join('&')}`);
 }
 
-/** The answer as the app sends it on: to its own form address, under the name by which the gateway knows it. */
+/** Returns the answer with the app's own form address, and the name by which the gateway knows the app. */
 export function addressedTo(callbackUrl: string, answer: PaymentGatewayResponse): PaymentGatewayResponse {
   return { ...answer, callbackUrl, postData: { ...answer.postData, site: 'mevermint' } };
 }
 
-/** The browser leaves the app for the bank's page. */
+/** Posts the bank's form. The browser then leaves the app for the bank's page. */
 export function postBankForm(answer: PaymentGatewayResponse): void {
   const { action, fields } = bankForm(answer);
   const form = Object.assign(document.createElement('form'), { method: 'post', action, hidden: true });
@@ -26,7 +26,7 @@ export function postBankForm(answer: PaymentGatewayResponse): void {
   form.submit();
 }
 
-/** The same, for a page that isn't ours to run. The traveller has typed one of the values. */
+/** A script that does the same in another site's page. Escaped, since the traveller types one value. */
 export function bankFormScript(answer: PaymentGatewayResponse): string {
   const literal = JSON.stringify(bankForm(answer)).replaceAll('<', '\\u003c');
   return `(({ action, fields }) => {
@@ -43,7 +43,7 @@ export function isReturnAddress(address: string, airlineWebDomain: string): bool
   return host.includes(airlineWebDomain.toLowerCase()) && namesItinerary(address);
 }
 
-/** A hotel's itinerary has an address of its own, "public-itin-hotel", to which the other leads on within a moment. */
+/** A hotel's itinerary has its own address, "public-itin-hotel", to which the usual one soon redirects. */
 export function namesItinerary(address: string): boolean {
   return /public-itin(erary|-hotel)/i.test(address);
 }

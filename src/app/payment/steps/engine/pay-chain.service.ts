@@ -28,7 +28,7 @@ import { STEP_HANDOVER, type StepHandover } from './step-handover';
 export const somethingWentWrong = 'Something went wrong. please select other payment';
 export const lastMembershipCode = storedText(StorageKeys.valesport_PNR);
 
-/** No payment begins on a page that is being left, or ends before it is on the page: nobody would see its outcome. */
+/** Starts no payment while its page is being left, and ends none before the page has read the outcome. */
 class Turn extends OneAtATime {
   readonly #router = inject(Router);
   readonly #payment = inject(PaymentAtWork);
@@ -57,12 +57,12 @@ export class PayChain {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
 
-  /** One for all steps: a chain outlives its page, and the next one's mustn't run beside it. */
+  /** Shared by all steps: a chain outlives its page, and that of the next page must not run beside it. */
   readonly turn = new Turn();
   /** The add-ons that a booking had before a sale was first sent for it. */
   readonly #servicesBefore = new WeakMap<SsrSellRequest, string>();
 
-  /** `onLateFailure` hears of comments that nobody waits for. */
+  /** `onLateFailure` gets the failure of comments that aren't awaited. */
   async book(
     step: Holding,
     handover: StepHandover,
@@ -102,9 +102,9 @@ export class PayChain {
       purchase,
       () => this.#hold(step, handover, purchase),
       (code) => {
-        // The hub's own record, too: who goes back to it, and then on, must be led to the booking.
+        // Also in the hub's record: a traveller who goes back there must be led to the booking.
         handover.recordLocator = purchase.recordLocator = code;
-        // Sent again, the request means this booking.
+        // If the request is sent again, it must name this booking.
         if (handover.holdBookingRequest) handover.holdBookingRequest.RecordLocator = code;
       },
     );
@@ -161,7 +161,7 @@ export class PayChain {
   }
 
   async #bookMembership(handover: StepHandover): Promise<void> {
-    // The hub copies the record at every choice, and a step that was left may have got the code since.
+    // The hub copies the record at every choice, so the codes must also go into the newest copy.
     const current = () => this.#pageState.peek(STEP_HANDOVER);
     const { pnr, numericLocator } = await this.#postPayValeSport(handover);
     const codes = { recordLocator: pnr, numericRecordLocator: numericLocator };

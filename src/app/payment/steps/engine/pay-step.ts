@@ -8,17 +8,17 @@ import type { PayType } from './step-handover';
 /** The calls that turn a flight purchase into a held booking. */
 export interface Holding {
   /**
-   * "member": the members' call, for guests too. "session": the call of whoever is booking, and the one that
-   * sells and holds at once where add-ons are still unsold.
+   * "member": always the members' call. "session": the call for guests or for members, as the traveller is,
+   * or the one that sells and holds at once while add-ons are unsold.
    */
   readonly hold: 'member' | 'session';
-  /** What the hold request says on top of the hub's. */
+  /** Fields to add to the hub's hold request. */
   readonly holdFields?: { HxBookCode: null };
-  /** Before or after the hold; absent, the step settles none. Only "after" gives what a miles voucher promises. */
+  /** When to redeem a voucher. Absent: never. Only "after" gives the free extras of a miles voucher. */
   readonly voucher?: 'before' | 'after';
   /**
-   * Likewise; applied credit takes the voucher's place. "alone" is "before" on a chain of its own, without voucher
-   * mail, events, or a word about failures other than a refusal.
+   * When to spend applied credit, which takes the voucher's place. "alone" is like "before", but without
+   * voucher mail and events, and of all failures only refusals are reported.
    */
   readonly credit?: 'before' | 'alone' | 'after';
   readonly comments: CommentVariant;
@@ -30,7 +30,7 @@ export interface Holding {
 export interface TermsLook {
   /** The title in the header. */
   readonly title: string;
-  /** The chosen way to pay, by name, and by its logo in the asset store or else the card icon. */
+  /** The chosen way to pay, and its logo in the asset store. Without a logo, the card icon is shown. */
   readonly name: string;
   readonly logo?: string;
   /** "Important Information" about `payment`, or about a card. */
@@ -52,12 +52,12 @@ export interface PayStep extends Holding {
   readonly gateway?: { wallet: (chosen?: PayType) => string | undefined } | 'bank';
   readonly fromPage: FromPage;
   readonly completion?: 'retail';
-  /** "general": one sentence for all failures. "none": no word. Else the airline's own, except for these statuses. */
+  /** Failures other than refusals: one message for all, none, or the airline's but for these statuses. */
   readonly failures: 'general' | 'none' | { silent: readonly number[] };
   readonly events?: { channel: PaymentEventChannel; at: 'entry' | 'outcome' };
   /** "always" shows the amounts whatever the hub does; "switched on" makes the hub show them from now on too. */
   readonly prices: 'as the hub' | 'always' | 'switched on';
-  /** What the spinner of its calls replaces, if not the content alone. With the header goes the way back. */
+  /** What the spinner replaces, if not only the content. Without the header, there is no way back. */
   readonly spinnerCovers?: 'header too' | 'nothing';
   /** What `backButton` emits. */
   readonly back: unknown;

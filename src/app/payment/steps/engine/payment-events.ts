@@ -8,7 +8,7 @@ import type { StepHandover } from './step-handover';
 
 const log = new Logger('PaymentEvents');
 
-/** How a channel ends its events' names, and what its start event calls the method. */
+/** The end of a channel's event names, and the payment method in its start event. */
 const channels = {
   virtualAccount: { name: 'BCA VA', method: 'BCA VA' },
   atm: { name: 'ATM', method: 'ATM' },
@@ -27,7 +27,7 @@ interface Facts extends Pick<PaymentHandover, 'requestBooking' | 'keySelected' |
   total?: number;
 }
 
-/** How far payments get in each channel. Only flights there, or there and back, are counted. Nothing here fails. */
+/** Reports how far payments get in each channel, for one-way and return trips only. Never throws. */
 @Injectable({ providedIn: 'root' })
 export class PaymentEvents {
   readonly #analytics = inject(Analytics);
@@ -102,7 +102,7 @@ function eventOf({ requestBooking, keySelected, dataBooking, passengers, total }
   };
 }
 
-/** The airline's error answer, or our own sentence. */
+/** The body of the airline's error, or our own message. */
 function wordsOf(failure: unknown): unknown {
   if (failure instanceof HttpErrorResponse) return failure.error;
   return failure instanceof Error ? failure.message : failure;

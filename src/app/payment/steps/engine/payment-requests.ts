@@ -11,7 +11,7 @@ import type { StepHandover } from './step-handover';
 
 type Payer = Pick<CredentialsService, 'activeCredentials' | 'loyaltyHX' | 'loyaltyTrailMiles'>;
 
-/** The gateway's own numbers: Klik BCA among its products, and the kind that it wants for cards and all wallets. */
+/** The gateway's numbers: for the product Klik BCA, and for cards and wallets with a code. */
 const klikBca = 1;
 const anyWallet = 2;
 
@@ -30,7 +30,7 @@ export function walletRequest(
   };
 }
 
-/** A hotel is never paid with miles, and its request doesn't speak of them. */
+/** A hotel is never paid with miles, so its request doesn't mention them. */
 export function hotelCardRequest(
   recordLocator: string,
   payer: Payer,
@@ -51,7 +51,7 @@ export function checkoutRequest(hotel: HotelPayment, payer: Payer): HotelCheckou
   const { ContactGuest, HotelChoosen } = hotel;
   if (!ContactGuest || !HotelChoosen) throw new Error('There is no hotel order to check out');
   return {
-    // Asked for each attempt: what a session is too old for goes out again with the renewed one.
+    // Getters, since a refused request is repeated in the renewed session, with other tokens.
     get NavitaireToken() {
       return payer.activeCredentials?.navitaire_token ?? '';
     },
@@ -68,7 +68,7 @@ export function checkoutRequest(hotel: HotelPayment, payer: Payer): HotelCheckou
 }
 
 function payment(handover: StepHandover, payer: Payer) {
-  // Hotels and memberships have no passengers: they count as one adult, and don't speak of children.
+  // Hotels and memberships have no passengers: they count as one adult, and leave out the children.
   const travellers = handover.isValeSportPayment ? undefined : handover.dataForCc;
   const counts = {
     PaxElderly: travellers?.elderCount ?? 0,

@@ -8,7 +8,7 @@ import type { PaymentMethodHandover } from '../../purchase/payment-method-handov
 /** The bank, store, wallet or card that was chosen. */
 export interface PayType {
   name: string;
-  /** What the traveller reads, where `name` is only a key. */
+  /** The text to show, if `name` is only a key. */
   desc?: string;
   imageUrl?: string;
   /** How to pay there, line by line. */
@@ -36,7 +36,7 @@ export interface StepHandover
 
 export const STEP_HANDOVER = new Handover<StepHandover>([]);
 
-/** Gives the hub its own record back. A membership's, and a hotel's on the card step, was never taken from it. */
+/** Puts the hub's record back. A membership's, or a hotel's on the card step, was never replaced. */
 export function restoreHub(pageState: PageStateService, handover: StepHandover): void {
   const hubs = handover.isValeSportPayment ? undefined : (handover.dataHotel ?? handover.paymentStorage);
   if (hubs) pageState.replace(ANY_HANDOVER, hubs);

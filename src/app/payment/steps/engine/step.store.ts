@@ -38,16 +38,16 @@ export class StepStore {
   readonly #lifetime = inject(DestroyRef);
   readonly #manner = typeof this.step.failures === 'object' ? this.step.failures : {};
   readonly #report = injectPaymentReport(this.#manner);
-  /** For what fails once the traveller has gone on. */
+  /** For failures after the traveller has gone on. */
   readonly #reportLate = injectFailureReport(this.#manner);
   readonly #reportRefusal = injectPaymentReport({ text: () => false });
   readonly #reportInGeneral = injectPaymentReport({ silent: [], text: () => somethingWentWrong });
 
-  /** The record itself: whatever a chain learns after the step was left stays out of the next page's state. */
+  /** The record itself, so that a chain that outlives the step doesn't write into the next page's state. */
   readonly #handover: StepHandover = this.#pageState.peek(STEP_HANDOVER);
   readonly isMembership = !!this.#handover.isValeSportPayment;
   readonly #hotel = this.isMembership ? undefined : this.#pageState.read(HOTEL_PAYMENT);
-  /** Also that of a hotel whose payment the card form has started. */
+  /** The hotel's order, also if the card form has started its payment. */
   readonly #hotelOrder = this.#hotel ?? this.#handover.dataHotel;
   /** A hotel's order is priced in its own currency, everything else is shown in the traveller's. */
   readonly currency = this.#hotelOrder?.RoomChoosen.rateInfo.currency;
@@ -56,11 +56,11 @@ export class StepStore {
   readonly allowSeePrice =
     this.step.prices !== 'as the hub' || this.#handover.otherData?.allowSeePrice !== false;
   readonly termChecked = signal(false);
-  /** The gateway's page is open, and this one waits for the payer. */
+  /** Whether the gateway's page is open, and this one waits for the payer. */
   readonly isAtGateway = signal(false);
   readonly isLoading = computed(() => this.#chain.turn.isRunning() || this.isAtGateway());
   readonly isComplete = signal(false);
-  /** The traveller goes back to the hub. */
+  /** Emits when the traveller goes back to the hub. */
   readonly left = new Subject<unknown>();
 
   constructor() {
@@ -70,7 +70,7 @@ export class StepStore {
     if (events?.at === 'entry') this.#events.start(events.channel, this.#handover);
   }
 
-  /** In that currency. */
+  /** The amount to pay, in that currency. */
   getBalanceDue(): number {
     if (this.#hotelOrder) return this.#hotelOrder.DataCommit.myorder.total;
     return amountToPay(this.step, this.#handover) * this.#currency.getRateValue;
@@ -119,7 +119,7 @@ export class StepStore {
     const handover = this.#handover;
     if (handover.paymentCCResponse) return gatewayLink(handover.paymentCCResponse);
     const code = codeOf(handover.selectedPayType);
-    // A wallet without a code is known by its kind.
+    // The gateway identifies a wallet without a code by its kind.
     const kind = code ? undefined : handover.selectedPayType?.kindType;
     const request = this.#hotel
       ? hotelCardRequest(handover.recordLocator ?? '', this.#credentials, code)
@@ -127,7 +127,7 @@ export class StepStore {
     return gatewayLink(await firstValueFrom(this.#payments.doEWalletBanking(request)));
   }
 
-  /** The bank knows the payment by the booking's code. What the airline's answer has there is its payment code. */
+  /** The bank wants the booking's code where the airline's answer has its payment code. */
   #goToBank(): void {
     const { ebankingResponse: answer, recordLocator = '', paymentStorage } = this.#handover;
     if (!answer || this.#lifetime.destroyed) return;

@@ -35,7 +35,7 @@ it.each([undefined, 'guest'] as const)(
     if (before) expect(access_token).toBe(before.access_token);
     expect([access_token, customer_number]).not.toContain('');
     expect(session).toMatchObject({ navitaire_token: signature, org_code: 'ZV', user_id: '', email: '' });
-    // Nothing tells its age, so no page renews it.
+    // Without a stored age, no page renews it.
     for (const store of [localStorage, sessionStorage]) {
       expect(store.getItem('lastB2CLogin')).toBeNull();
       expect(store.getItem('credentialsBNV')).toBe(signature);

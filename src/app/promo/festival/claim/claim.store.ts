@@ -10,7 +10,7 @@ import { Visit } from '../../../core/visit';
 import { FESTIVAL_CLAIM, festivalPages } from '../handovers';
 import { FestivalSession } from '../session';
 
-/** The airline's reasons, in the same words in every language. */
+/** The reasons for a refusal, which are the same in every language. */
 const refusals: Record<BnvRefusal['statusMessage'], string> = {
   55041: 'You are not eligible to claim this promo',
   55042: 'You already claimed this promo',
@@ -38,7 +38,7 @@ export class ClaimStore {
     try {
       const guest = await this.#session.guest();
       const answer = await firstValueFrom(this.#promoService.getBVN(claim));
-      // Whoever has gone elsewhere keeps the session that they work on there.
+      // A traveller who has left the page keeps the session of the new one.
       if (visit.isOver) return;
       if (answer.statusCode === 0) return this.#refuse(refusals[answer.statusMessage]);
       this.#session.open(guest, answer);

@@ -12,7 +12,7 @@ import { WaitingComponent } from '../../../shared/loader/waiting.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { ClaimStore } from './claim.store';
 
-/** Where a festival ticket is claimed, with the address and the name that it is registered for. */
+/** Claims a festival ticket by the e-mail address and the name for which it is registered. */
 @Component({
   selector: 'app-login-bvn',
   imports: [

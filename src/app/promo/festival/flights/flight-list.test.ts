@@ -3,7 +3,7 @@ import { fare, journey, schedule } from '../../../../testing/journeys';
 import { noPromotions } from '../../../booking/schedule/rules/promotions';
 import { festivalKey, listFlights, type SortOrder } from './flight-list';
 
-/** Flights 1, 2 and 3, with what the airline says of each. */
+/** Builds a direction with flights 1, 2, 3 …, each with the given details. */
 function direction(...flights: Partial<FlightInfo>[]) {
   const found = schedule(...flights.map((_, index) => journey(index + 1, [fare('V', 1)])));
   found.info.flightInfo = found.info.flightInfo.map((info, index) => ({ ...info, ...flights[index] }));

@@ -21,10 +21,10 @@ export const promotionPictures: readonly { flag: keyof PromotionFlags; picture: 
 
 type Compare = (a: FlightInfo, b: FlightInfo) => number;
 
-/** Flights of one direction leave and land by the same clocks, so their times compare as they are written. */
+/** The flights of one direction share their time zones, so their times can be compared as texts. */
 const byDeparture: Compare = (a, b) => a.std.localeCompare(b.std);
 const byArrival: Compare = (a, b) => a.sta.localeCompare(b.sta);
-/** One that is sold out has no price. */
+/** A sold-out flight has no price, and comes last. */
 const byPrice: Compare = (a, b) => Number(!a.price) - Number(!b.price) || a.price - b.price;
 
 /** The ways to sort the list, by the keys of their names. */
@@ -38,7 +38,7 @@ export const sortOrders = {
 export type SortOrder = keyof typeof sortOrders;
 
 export interface ListOptions {
-  /** 0 for the direction that stands first. */
+  /** The position of the direction on the page, from 0. */
   place: number;
   isRoundTrip: boolean;
   promotions: FlightPromotions;

@@ -7,8 +7,8 @@ import { FestivalSearchComponent } from '../search/festival-search.component';
 import { FestivalSearchStore, provideFestivalSearch } from '../search/festival-search.store';
 
 /**
- * Another search on a sheet over the list that has found nothing. It closes with the role "confirm" once the page
- * state holds the new flights.
+ * A sheet for another search, opened from an empty list. Closes with the role "confirm" once the new flights
+ * are in the page state.
  */
 @Component({
   selector: 'app-modify-bnv',
@@ -34,7 +34,7 @@ export class ModifyBnvComponent implements OnInit {
     this.#form.start(this.claim());
   }
 
-  /** The list behind the sheet keeps its flights, even if the new ones arrive while the sheet slides away. */
+  /** Keeps the list's flights, even if new ones arrive while the sheet slides away. */
   ionViewWillLeave(): void {
     this.#form.close();
   }

@@ -77,7 +77,7 @@ export class ScheduleBnvComponent {
     return dateTostring(day, 'ddd, D MMM YYYY', this.#i18n.language);
   }
 
-  /** Shows the flight whole first. What else its sheet offers isn't part of the ticket. */
+  /** Shows the flight in a sheet first. The sheet's other offers aren't part of the ticket. */
   protected async chooseJourney(place: number, flight: ListedFlight): Promise<void> {
     if (flight.item.isFullyBooked) return;
     const { role } = await this.#sheets.open(

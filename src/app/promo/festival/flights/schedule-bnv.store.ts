@@ -25,7 +25,7 @@ import { festivalKey, type ListedFlight, listFlights, type SortOrder } from './f
 
 const log = new Logger('ScheduleCustomerComponent');
 
-/** What every flight of the festival is sold with. */
+/** The package of every festival flight. */
 const economyPackage = 'ECO';
 const saleTerms = { details: () => ({ IsMiles: false, UseTrailMiles: false }), sendsTimes: true };
 const recentFlights = new RecentFlightList(StorageKeys.recent_flight_data_bnv);
@@ -51,7 +51,7 @@ export class ScheduleBnvStore {
   readonly search = computed(() => this.#handover()?.requestBooking);
   readonly weather = computed(() => this.#handover()?.weatherData ?? unknownWeather());
   readonly schedules = computed(() => inTravelOrder(this.#handover()?.scheduleBooking.schedules ?? []));
-  /** The direction whose flights are shown, if any. New flights begin with the first. */
+  /** The expanded direction, if any. New flights begin with the first. */
   readonly open = linkedSignal({
     source: this.schedules,
     computation: (): number | undefined => 0,
@@ -60,7 +60,7 @@ export class ScheduleBnvStore {
     source: this.schedules,
     computation: (): SortOrder | undefined => undefined,
   });
-  /** The key of the journey that is taken, by direction. Those of another day are gone with their list. */
+  /** The keys of the chosen journeys by direction. A new list of flights clears them. */
   readonly #taken = linkedSignal({
     source: this.schedules,
     computation: (): Readonly<Record<number, string>> => ({}),
@@ -106,7 +106,7 @@ export class ScheduleBnvStore {
     endForwardOnChange(this.#taken);
   }
 
-  /** Every entry of the page. What a later step has left of these flights stays for whoever goes forward again. */
+  /** Call it at every entry. A later step's hand-over for these flights is kept, for the way forward. */
   enter(): void {
     this.#visit.begin();
     const sold = this.#pageState.peek(FESTIVAL_SELECTION);
@@ -125,7 +125,7 @@ export class ScheduleBnvStore {
     this.open.update((open) => (open === place ? undefined : place));
   }
 
-  /** The next direction opens; after the last, all are closed. */
+  /** Chooses a flight, and expands the next direction. After the last, all are collapsed. */
   take(place: number, { item }: ListedFlight): void {
     this.#taken.update((taken) => ({ ...taken, [place]: item.journey.journeySellKey }));
     this.open.set(place + 1);
@@ -135,20 +135,20 @@ export class ScheduleBnvStore {
     this.#order.set(order);
   }
 
-  /** What the sheet of other days is opened with, unless something speaks against it. */
+  /** Returns the inputs for the sheet of other days, or tells the traveller why it can't be opened. */
   dateQuestion() {
     const direction = this.schedules()[this.open() ?? -1];
     if (!this.#handover()?.isCanChangeDate) return this.#say('page.book.label.sched_date');
     if (!direction) return this.#say('page.book.label.sched_flight');
     return {
-      // By where it leads: the way back may stand first.
+      // Compares the stations, since the return may be listed first.
       IdxSchedule: direction.departureStation === this.search()?.Departure ? 0 : 1,
       Request: this.search(),
       FinalTax: direction.finalPriceForeignTax,
     };
   }
 
-  /** Until the airline has answered, the old search stands with its flights. */
+  /** Searches on another day. Keeps the old search and its flights until the airline has answered. */
   async changeDate(IdxSchedule: number, date: string): Promise<void> {
     const handover = this.#handover();
     if (!handover) return;
@@ -187,7 +187,7 @@ export class ScheduleBnvStore {
     const flightData = { originCity, destCity, flightType: last.taken.item.info.flightType };
     const isHere = this.#visit.watch();
     await this.#running.run(async () => {
-      // The session is emptied first: no way forward may lead to the purchase that was in it.
+      // The sale empties the session, so drop the pages ahead first: they belong to the purchase in it.
       this.#pageState.replace(FESTIVAL_FLIGHTS, handover);
       try {
         requestBooking.Signature = await this.#sell(handover, keySelected);

@@ -4,7 +4,7 @@ import { PictureComponent } from '../../../shared/picture.component';
 import type { TripWeather } from '../../../travel/search/trip-weather';
 import { WeatherIconComponent } from '../weather-icon.component';
 
-/** The place that the trip leads to, with the weather at both ends as far as it is known. */
+/** A picture of the destination, and the weather at both ends as far as it is known. */
 @Component({
   selector: 'app-trip-weather',
   imports: [PictureComponent, TranslatePipe, WeatherIconComponent],
@@ -76,10 +76,10 @@ import { WeatherIconComponent } from '../weather-icon.component';
 })
 export class TripWeatherComponent {
   readonly weather = input.required<TripWeather>();
-  /** The code of the place that is shown. */
+  /** The code of the station in the picture. */
   readonly station = input.required<string>();
 
-  /** The destination's weather stands beside that of the departure, and not without it. */
+  /** The destination's weather is only shown together with that of the departure. */
   protected readonly places = computed(() => {
     const { depart, arrival } = this.weather();
     if (!depart.isAvail) return [];

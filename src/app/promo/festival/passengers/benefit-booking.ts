@@ -9,7 +9,7 @@ import { FESTIVAL_SELECTION } from '../handovers';
 
 const log = new Logger('BenefitBooking');
 
-/** Books a benefit at once, since it takes no extras. Answers whether the selection is one. */
+/** Returns a function that books a benefit, which has no extras, and resolves to whether it was one. */
 export function injectBenefitBooking(): (selection: FlightSelectionState) => Promise<boolean> {
   const commit = inject(CommitService);
   const overlays = inject(Overlays);

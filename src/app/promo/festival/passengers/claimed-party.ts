@@ -6,7 +6,7 @@ import type { PaxCounts } from '../../../travel/search/flight-search-request';
 
 type Claim = BnvClaim['data'];
 
-/** Every adult travels under the name of the claim. The ticket is for nobody else, so that others stay without one. */
+/** Returns the passengers' entries. Only adults get the name of the claim: the ticket is for nobody else. */
 export function claimedEntries(party: PaxCounts, { paxInfo, contactInfo }: Claim): PassengerEntry[] {
   const { firstName, lastName, title } = paxInfo.name;
   return blankEntries(party).map((entry): PassengerEntry => {

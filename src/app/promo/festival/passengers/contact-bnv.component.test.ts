@@ -23,7 +23,7 @@ import { provideFestivalStep } from './festival-step';
 
 const airline = useAirline();
 
-/** The step after a flight was sold to the claim's owner. */
+/** Opens the step after a flight was sold to the owner of the claim. */
 async function open(
   who: 'guest' | 'member',
   search: Partial<FlightSearchRequest> = {},
@@ -45,7 +45,7 @@ async function open(
 
   const overlays = TestBed.inject(Overlays);
   const alert = vi.spyOn(overlays, 'alert').mockResolvedValue(undefined);
-  /** Types into the sheet that the tap on a row opens. */
+  /** The sheet that opens when a row is tapped. `fill` types into it. */
   const sheet = vi.spyOn(overlays, 'sheet');
   const page = await show(ContactBnvComponent);
   page.fixture.componentInstance.ionViewWillEnter();
@@ -82,7 +82,7 @@ it.each(['guest', 'member'] as const)('books for whom the ticket was claimed, wi
     HashCode: 'FESTIVAL',
     PaxContact: { FullName: 'Wahyu Nugroho', Phone: '8129999', PhoneNoCode: '62' },
   });
-  // Or the way back would lead to the claim.
+  // Otherwise, the way back would lead to the claim.
   expect(pageState.read(FESTIVAL_SELECTION)).toBeDefined();
   expect(HealthDocStore.getLastDayTrip).toBe('LastTrip#1~no trip');
 });

@@ -56,7 +56,7 @@ export class ContactBnvComponent {
     this.store.enter();
   }
 
-  /** A tap beside the alert leaves the traveller on the page. */
+  /** Tells that the time is over. A tap outside the alert keeps the traveller on the page. */
   async #expire(): Promise<void> {
     const answer = await this.#overlays.alert({
       header: 'checkout.expired.header',

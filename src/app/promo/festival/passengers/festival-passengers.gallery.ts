@@ -5,7 +5,7 @@ import { FESTIVAL_SELECTION } from '../handovers';
 import { provideFestivalStep } from './festival-step';
 import { claimOf } from './sample-claim';
 
-// A ticket is for one adult at home. This party shows what the step has for others, and for a trip abroad.
+// A ticket is for one adult on a domestic flight. This party also shows other passengers and a flight abroad.
 export { ContactBnvComponent as default } from './contact-bnv.component';
 
 export const providers = provideFestivalStep();

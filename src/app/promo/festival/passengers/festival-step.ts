@@ -9,7 +9,7 @@ import { FESTIVAL_SELECTION, festivalPages } from '../handovers';
 import { injectBenefitBooking } from './benefit-booking';
 import { claimedContact, claimedEntries } from './claimed-party';
 
-/** The festival's passengers on the passenger step that everybody has. */
+/** The festival's version of the common passenger step. */
 const festivalStep: Omit<PassengerStep, 'extras'> = {
   start: (selection) => {
     if (!FESTIVAL_SELECTION.isIn(selection)) throw new Error('The festival ticket has no claim');
@@ -33,7 +33,7 @@ const festivalStep: Omit<PassengerStep, 'extras'> = {
   },
   sending: {
     ...guestStep.sending,
-    // Whoever claims a ticket has no account for which the airline could count it.
+    // Sent in place of an account, which the owner of a claim doesn't have.
     hashCode: 'FESTIVAL',
     passportFirst: true,
   },
@@ -44,7 +44,7 @@ const festivalRoad: BookingRoad = {
   pages: { ...guestRoad.pages, search: festivalPages.claim, extras: festivalPages.extras },
 };
 
-/** The countdown is the route's, so that every visit of the page has the same. */
+/** The route provides the countdown, so that it goes on when the page is opened again. */
 export function provideFestivalStep(): Provider[] {
   return [
     provideRoad(festivalRoad),

@@ -11,7 +11,7 @@ import { PictureComponent } from '../../../shared/picture.component';
 import { FestivalSearchStore } from './festival-search.store';
 import { StationWeatherComponent } from './station-weather.component';
 
-/** The festival's search form. Whoever places it provides `provideFestivalSearch()` and starts it. */
+/** The festival's search form. Its host provides `provideFestivalSearch()` and starts the store. */
 @Component({
   selector: 'app-festival-search',
   imports: [

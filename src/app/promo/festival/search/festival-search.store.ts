@@ -75,7 +75,7 @@ export class FestivalSearchStore extends SearchDraft {
   readonly onSearch = this.#searched.asObservable();
 
   readonly #found = rxResource({
-    // Other changes of the search have no weather of their own.
+    // Only the stations: other changes don't affect the weather.
     params: () => `${this.search().Departure} ${this.search().Arival ?? ''}`,
     stream: ({ params }) => {
       const [Departure = '', Arival = ''] = params.split(' ');
@@ -93,11 +93,11 @@ export class FestivalSearchStore extends SearchDraft {
     this.#claim = claim;
   }
 
-  /** Every entry of the page, which may have been opened by a teaser. */
+  /** Call it at every entry of the page. A teaser that has opened it may have passed a route and dates. */
   async enter(): Promise<void> {
     this.#found.reload();
     if (this.#entry.take('triggerCovidPopUp')) void this.declareHealth();
-    // Once: who comes back from the flights finds the form as it was left.
+    // Taken only once: after a return from the flights, the form stays as it was left.
     const bestfare = this.#entry.take('bestfare');
     if (!bestfare) return;
     const { fromCode, toCode, date, returnDate, trip } = bestfare;
@@ -119,7 +119,7 @@ export class FestivalSearchStore extends SearchDraft {
     );
   }
 
-  /** The host is on its way out: a search that is still running hands nothing over. */
+  /** Call it when the host closes. The result of a running search is then dropped. */
   close(): void {
     this.#isClosed = true;
   }
@@ -141,13 +141,13 @@ export class FestivalSearchStore extends SearchDraft {
       if (!claim || !(await this.#launch.check(this.search(), () => void this.declareHealth()))) return;
       if (!isHere()) return;
       this.#currency.refreshRate();
-      // No way forward may lead to the purchase that was in the session.
+      // Drops the pages ahead: they belong to the purchase in the session, which is cleared next.
       this.#pageState.replace(FESTIVAL_CLAIM, claim);
       const Signature = await this.#clearBooking(this.#session.signatureOf(claim));
       if (Signature === undefined) return this.say(tryLater);
       const requestBooking = { ...this.search(), Signature };
       const scheduleBooking = await this.#findFlights(requestBooking);
-      // Whoever has gone elsewhere may be using the page state there.
+      // If the traveller has left, another page may be using the page state.
       if (!scheduleBooking || this.#isClosed || !isHere()) return;
       this.#pageState.replace(FESTIVAL_FLIGHTS, {
         requestBooking,
@@ -160,14 +160,14 @@ export class FestivalSearchStore extends SearchDraft {
     });
   }
 
-  /** Undefined when the airline hasn't. */
+  /** Empties the session. Resolves to its signature, or to undefined after a failure. */
   #clearBooking(signature: string): Promise<string | undefined> {
     return lastValueFrom(this.#booking.ClearBooking(signature).pipe(catchError(() => EMPTY)), {
       defaultValue: undefined,
     });
   }
 
-  /** Undefined when the traveller has been told why there is no answer: an outage doesn't mean that nothing flies. */
+  /** Resolves to undefined after telling of a failure, which doesn't mean that there are no flights. */
   async #findFlights(search: FlightSearchRequest): Promise<AvailabilityResponse | undefined> {
     try {
       const answer = await firstValueFrom(this.#booking.GetAvailabilityWithBundling(search));

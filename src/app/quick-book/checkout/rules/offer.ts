@@ -32,7 +32,7 @@ interface OfferedKey extends SelectedJourneyKey {
   return_arrival_time: string;
 }
 
-/** The lowest fare of a trip. What is shown and what is sold are the same flights, one for each direction. */
+/** The lowest fare of a trip. `schedules` and `keyChoosen` have the same flights, one for each direction. */
 export interface Offer {
   schedules: OfferRow[];
   keyChoosen: OfferedKey[];
@@ -42,10 +42,10 @@ export interface Offer {
   disc: number;
 }
 
-/** Who looks at the card: a member of the airline, a member of a company, or a guest. */
+/** The kind of traveller: a member of the airline, a member of a company, or a guest. */
 export type OrgCode = 'MEMBER' | 'CORP' | 'ZV';
 
-/** The search for the lowest fare, still without its session. The cabin is told by `ProductClass` alone. */
+/** Returns the search for the lowest fare, without a session yet. The cabin is only in `ProductClass`. */
 export function bestPriceSearch(
   selection: QuickbookSelection,
   PromoCode: string | null,
@@ -67,7 +67,7 @@ export function bestPriceSearch(
   };
 }
 
-/** The same trip as a search for all its flights. */
+/** Returns the search for all flights of the same trip. */
 export function normalSearch(
   search: FlightSearchRequest,
   selection: QuickbookSelection,
@@ -85,8 +85,8 @@ export function normalSearch(
 export const isCrestline = ({ ProductClass }: FlightSearchRequest) => ProductClass === 'CE';
 
 /**
- * Nothing when the way there has no flight, or the trip no price. `extra` is what the services of the premium class
- * cost: this road sells them on the first flight of each direction.
+ * Returns the offer, or undefined if there is no outbound flight or no price. `extra` is the price of the
+ * premium class's services, which are sold on the first flight of each direction.
  */
 export function buildContent({ schedules }: AvailabilityResponse, extra: number): Offer | undefined {
   const directions = schedules.flatMap((schedule) =>
@@ -116,7 +116,7 @@ export function getOrgCode(member: Pick<AuthCredentials, 'org_code'> | undefined
   return member.org_code === ownOrganisation ? 'MEMBER' : 'CORP';
 }
 
-/** Rupiah: the price before the discount, and the discount. A company's members see what they pay, and no discount. */
+/** Returns the full price and the discount, in rupiah. A company's members only see what they pay. */
 export function shownPrice({ totalPricePerPax, disc }: Offer, orgCode: OrgCode) {
   const discount = orgCode === 'CORP' ? 0 : disc;
   return { price: totalPricePerPax + Math.round(discountWithTax * discount), discount };
@@ -134,7 +134,7 @@ function rowOf(schedule: AvailabilitySchedule, flight: FlightInfo): OfferRow {
   };
 }
 
-/** No promotions are looked up on this road: a flight has those that the airline's answer names. */
+/** Quick bookings look up no promotions, so a flight has only those in the airline's answer. */
 function keyOf({ info }: AvailabilitySchedule, flight: FlightInfo & Partial<PromotionFlags>): OfferedKey {
   const { isBXVPromo = false, isRozuzPromo = false, isYoungra = false, isBestWestern = false } = flight;
   const key = flightKey(flight, {

@@ -9,7 +9,7 @@ import {
 import { sampleContact, withSamples } from '../../../booking/passengers/rules/sample-passengers';
 import type { PaxCounts } from '../../../travel/search/flight-search-request';
 
-/** On this road a title is its code: "MR", "MRS" or "MS". */
+/** In a quick booking, a title is its code: "MR", "MRS" or "MS". */
 export type QuickbookPaxEntry = PassengerEntry;
 export type QuickbookContact = PaxContact & { Title: string };
 
@@ -18,7 +18,7 @@ export interface Party {
   contact: QuickbookContact;
 }
 
-/** What the passenger sheet begins with. A member is the first passenger, and the contact. */
+/** Returns the initial values of the passenger sheet. A member is the first passenger, and the contact. */
 export function startingParty(counts: PaxCounts, member: Member | undefined, isProduction: boolean): Party {
   const blank: Party = {
     entries: blankEntries(counts).map((entry) => ({
@@ -40,7 +40,7 @@ export function startingParty(counts: PaxCounts, member: Member | undefined, isP
   };
 }
 
-/** The sheet asks for each once, and the airline wants the number twice and the name in one piece as well. */
+/** Adds what the airline expects, but the sheet doesn't ask for: the number again, and the full name. */
 export function completedContact(contact: QuickbookContact): QuickbookContact {
   return { ...contact, Phone: contact.PhoneNo, FullName: `${contact.FirstName} ${contact.LastName}` };
 }

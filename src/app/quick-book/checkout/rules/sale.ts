@@ -11,7 +11,7 @@ import { type FlightSearchRequest, seatsOf } from '../../../travel/search/flight
 /** The package of a fare that wasn't chosen among the schedule's bundles. */
 const economyPackage = 'ECO';
 
-/** The offered flights, and who buys them. Everything goes into the booking session that the search names. */
+/** The offered flights and their buyer. They are sold in the session whose signature the search has. */
 export interface Order {
   search: FlightSearchRequest;
   keys: SelectedJourneyKey[];
@@ -22,7 +22,7 @@ export function hasEveryDirection({ search, keys }: Order): boolean {
   return keys.length === (search.Trip === 'RoundTrip' ? 2 : 1);
 }
 
-/** The premium class too is sold with the economy package: its services follow once the passengers have names. */
+/** The premium class also gets the economy package. Its services are sold once the passengers are named. */
 export function flightsSale({ search, keys, buyer }: Order): SellFlightsRequest {
   return sellFlightsRequest(
     { search, keys, buyer, packages: keys.map(() => economyPackage) },
@@ -45,7 +45,7 @@ export function crestlineSale(order: Order): SsrSellRequest {
   return servicesSale(order.search.Signature, order.buyer, ssrSegments);
 }
 
-/** They are sold all together or not at all, so one tells of the others. */
+/** Whether a booking has the premium class's services. They are sold together, so one is enough to check. */
 export function holdsCrestline({ journeys }: Booking): boolean {
   return !!journeys[0]?.segments[0]?.paxSSRs.some(({ ssrCode }) => ssrCode === 'KRV');
 }

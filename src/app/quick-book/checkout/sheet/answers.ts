@@ -1,6 +1,6 @@
 import type { QuickbookContact, QuickbookPaxEntry } from '../rules/party';
 
-// What the sheet closes with, by its role. "cancel" brings the passengers.
+// The sheet's answers by its role. With "cancel", it returns the passengers.
 
 /** "confirm" */
 export interface PartyConfirmed {

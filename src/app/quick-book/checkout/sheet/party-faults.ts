@@ -11,7 +11,7 @@ export interface Checking {
 /** `numbered`: the sentence begins with the passenger's number. */
 type Check = [fails: boolean, key: string, numbered?: 'numbered'];
 
-/** The shortest number of each type of document, and what is said of a shorter one. */
+/** The minimum length of a number by the type of document, and the message for a shorter one. */
 const shortestNumbers = [
   { type: 'KTP', length: 16, key: 'passengers.fault.identity_card' },
   { type: 'STU', length: 3, key: 'passengers.fault.student_card' },

@@ -34,7 +34,7 @@ import { partyFaults } from './party-faults';
 import { contactRows, passengerRows } from './party-layout';
 import { PersonRowsComponent } from './person-rows.component';
 
-/** The contact and all passengers on one sheet. It writes into the opener's records, so no way of closing loses a letter. */
+/** The contact and all passengers. Writes into the opener's records, so closing the sheet loses nothing. */
 @Component({
   selector: 'app-quickbook-pax-modal',
   imports: [
@@ -66,14 +66,14 @@ export class QuickbookPaxModalComponent implements OnInit {
   readonly IsInter = input(false);
   readonly isSpamPromo = input(false);
   readonly isShowVaccineStatus = input(false);
-  /** Where the traveller was when the sheet closed for a country. */
+  /** The field at which the sheet was closed to choose a country. */
   readonly startsAt = input<CountryWanted>();
 
   readonly #entries = computed(() => this.Datapax().map((entry) => entry()));
   readonly #DataParent = computed(() => this.#entries().filter(({ PaxType }) => PaxType === 'ADT'));
 
   protected readonly contactRows = contactRows;
-  /** This road doesn't ask for boosters. */
+  /** Quick bookings don't ask for boosters. */
   protected readonly doses = doses.slice(0, 3);
   protected readonly goToLearnMore = injectPandemicPage();
   protected readonly wantsNews = linkedSignal(this.isSpamPromo);
@@ -106,7 +106,7 @@ export class QuickbookPaxModalComponent implements OnInit {
     field?.scrollIntoView({ block: 'center' });
   }
 
-  /** The box tells whether the names are the same: only changing a name takes the tick away. */
+  /** The box shows whether the names are the same, so it stays ticked until one of them is changed. */
   protected copyContact(box: { checked: boolean }): void {
     const { FirstName, LastName, Title } = this.PaxContact()();
     this.Datapax()[0]?.update((entry) => ({ ...entry, FirstName, LastName, Title: Title.toUpperCase() }));

@@ -8,14 +8,14 @@ import { PageHeaderComponent } from '../../../../shared/header/page-header.compo
 import { PictureComponent } from '../../../../shared/picture.component';
 import { SheetHandleComponent } from '../../../../shared/sheets/sheet-handle.component';
 
-/** What an information sheet says. Every text is a key, or a text as it is. */
+/** The content of an information sheet. Each text may be a key. */
 export interface Info {
   title: string;
   /** A second line of the title. */
   subtitle?: string;
   /** A path in the asset store, or a whole address. */
   picture?: string;
-  /** The picture shows whole. All others fill a banner. */
+  /** Shows the whole picture. Others are cropped to a banner. */
   isDrawing?: boolean;
   lists?: readonly InfoList[];
   /** How it is left: by the bar at its top (the default), a "Close" button at its foot, or a back arrow. */
@@ -32,7 +32,7 @@ export interface InfoList {
 interface InfoPoint {
   /** Several texts are joined by blanks. */
   text: string | readonly string[];
-  /** A text of our own tables with `<b>` in it. Never for what the back end sends. */
+  /** Whether the text contains `<b>`. Only for our own texts, never for those of the back end. */
   isRich?: boolean;
   /** Follows the text, in bold. */
   stressed?: string;
@@ -47,7 +47,7 @@ interface InfoLink {
   inApp?: boolean;
 }
 
-/** The one sheet for the terms and details of every add-on. It shows what it is given, and answers nothing. */
+/** The sheet for the terms and details of all add-ons. */
 @Component({
   selector: 'app-info-sheet',
   imports: [IonButton, PageHeaderComponent, PictureComponent, SheetHandleComponent, TranslatePipe],

@@ -4,7 +4,7 @@ import { injectSheets } from '../../../../core/overlays/sheets';
 import { I18nService } from '../../../../core/texts/i18n.service';
 import type { Info } from './info-sheet.component';
 
-/** Opens a screen of terms or details: as high as its text, and closed by a tap beside it. */
+/** Returns a function that opens a sheet of terms or details, as high as its text. */
 export function injectInfoSheet(): (
   screen: Promise<Type<unknown>>,
   inputs?: Record<string, unknown>,
@@ -22,7 +22,7 @@ export function injectInfo(): (info: Info) => void {
   };
 }
 
-/** The address of a page of the airline's web site, in the app's language. Reading it is tracked like a signal. */
+/** Returns a reactive getter for a page's address on the airline's site, in the app's language. */
 export function injectSitePage(path: string): () => string {
   const site = inject(APP_CONFIG).webPages.airline;
   const texts = inject(I18nService);

@@ -14,7 +14,7 @@ import type { OfferedServices } from './offered-services';
 /** A kind of service of which a passenger has at most one on a journey. */
 export interface CatalogueKind {
   catalogue: Catalogue;
-  /** What fare bundles and the passengers' records call it. */
+  /** Its name in fare bundles and in the passengers' records. */
   name: 'lounge' | 'pcrSwab';
 }
 
@@ -28,11 +28,11 @@ export interface ServedJourney {
 /** Stands for the service that comes with the fare. */
 export const bundledCode = 'bundled';
 
-/** The choice of lounges or of swab tests on one journey. It is written into the first segment's records at once. */
+/** The choice of lounges or swab tests for a journey. Writes directly into the first segment's records. */
 export class CatalogueChoice {
   readonly #passengers: WritableSignal<readonly AddOnPassenger[]>;
 
-  /** Tells of every choice. */
+  /** Changes with every choice. */
   readonly passengers: Signal<readonly AddOnPassenger[]>;
   readonly isIncludedInBundle: boolean;
 
@@ -40,7 +40,7 @@ export class CatalogueChoice {
     private readonly kind: CatalogueKind,
     readonly journey: ServedJourney,
   ) {
-    // The records change in place, so the same list again is news too.
+    // The records change in place, so the same list must count as a change.
     this.#passengers = signal(journey.segments[0]!.passenggers, { equal: () => false });
     this.passengers = this.#passengers.asReadonly();
     this.isIncludedInBundle = getAutoSelected(journey.bundle ?? '').includes(kind.name);
@@ -55,19 +55,19 @@ export class CatalogueChoice {
     return passenger[`${this.kind.name}Bought`];
   }
 
-  /** The code that stands for the passenger: the fare's, the chosen or the bought one. Else empty. */
+  /** The passenger's service: the fare's, the chosen or the booked one. Empty if there is none. */
   marked(passenger: AddOnPassenger): string {
     if (this.isIncludedInBundle) return bundledCode;
     return passenger[`${this.kind.name}Ssr`]?.ssrCode ?? this.bought(passenger) ?? '';
   }
 
-  /** The passenger's seat includes the service. */
+  /** Whether the passenger's seat includes the service. */
   isCombo(passenger: AddOnPassenger, code: string): boolean {
     const seat = this.journey.seatSegments[0]?.passenggers[passenger.passenggerNumber];
     return !!seat?.unitDesignator && this.kind.catalogue.isCombo(code, seat.ssr);
   }
 
-  /** Neither the fare nor an earlier purchase has settled the matter. */
+  /** Whether the passenger can choose: neither the fare nor the booking has such a service yet. */
   isOpenTo(passenger: AddOnPassenger): boolean {
     return !this.isIncludedInBundle && !this.bought(passenger);
   }

@@ -4,18 +4,18 @@ import { PictureComponent } from '../../../../shared/picture.component';
 import { PriceComponent } from '../../../../shared/price.component';
 import { HeldLabelComponent } from '../held-label.component';
 
-/** One service as the passenger in hand sees it. Every text is a key, or a text as it is. */
+/** One service as the selected passenger sees it. Each text may be a key. */
 export interface ServiceOption {
   code: string;
   logo?: string;
   title: string;
   text?: string;
-  /** Why it has no price, or can't be had. */
+  /** Why it has no price, or can't be chosen. */
   note?: string;
   /** Rupiah. */
   price?: number;
   isChosen: boolean;
-  /** It is on the booking. */
+  /** Whether the booking has it. */
   isHeld?: boolean;
   /** `locked` can't be chosen; `greyed` takes no tap at all, not even on its link. */
   state: 'open' | 'locked' | 'greyed';
@@ -35,12 +35,12 @@ export class ServiceOptionsComponent {
   readonly options = input.required<readonly ServiceOption[]>();
   /** What screen readers call the group. */
   readonly label = input.required<string>();
-  /** The words of each service's link to its terms. Without them there is none. */
+  /** The text of each service's link to its terms. If empty, there is no link. */
   readonly link = input('');
-  /** Stands before each price. */
+  /** Shown before each price. */
   readonly sign = input('');
 
-  /** Both tell the code. */
+  /** Both emit the service's code. */
   readonly chosen = output<string>();
   readonly info = output<string>();
 

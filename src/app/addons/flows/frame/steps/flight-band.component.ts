@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PictureComponent } from '../../../../shared/picture.component';
 import { endsOf } from '../../../../travel/add-ons/add-on-segment';
 
-/** Whose flight a list is about: the airline, the two ends of the segments, and the booking code once there is one. */
+/** The flight to which a list belongs: the airline, both ends, and the booking code if there is one. */
 @Component({
   selector: 'app-flight-band',
   imports: [PictureComponent, TranslatePipe],

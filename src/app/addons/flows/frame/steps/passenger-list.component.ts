@@ -17,7 +17,7 @@ export interface PassengerRow<Passenger> {
   action?: 'add' | 'cancel' | 'open';
 }
 
-/** The row of a passenger who adds items, or else cancels all that are chosen. */
+/** A passenger's row. A tap adds items, or cancels all that are chosen. */
 export function itemsRow<Passenger>(
   passenger: Passenger,
   items: readonly unknown[],
@@ -27,7 +27,7 @@ export function itemsRow<Passenger>(
     : { passenger, action: 'add' };
 }
 
-/** A segment's passengers, to pick one. What is placed inside stands above them. */
+/** A segment's passengers, to choose one. Its content is shown above them. */
 @Component({
   selector: 'app-passenger-list',
   imports: [IconComponent, LoaderComponent, TranslatePipe],
@@ -62,9 +62,9 @@ export function itemsRow<Passenger>(
   host: { class: 'card list' },
 })
 export class PassengerListComponent<Passenger extends { firstName: string; lastName: string }> {
-  /** The passengers are no signals: after a change of theirs, hand in new rows. */
+  /** Passengers aren't signals: set new rows after one has changed. */
   readonly rows = input.required<readonly PassengerRow<Passenger>[]>();
-  /** No row can be tapped meanwhile. */
+  /** Disables all rows. */
   readonly isLoading = input(false);
   readonly chosen = output<Passenger>();
 

@@ -4,7 +4,7 @@ import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: '
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 
-/** A journey's segments, to pick one. What is placed inside stands above them. */
+/** A journey's segments, to choose one. Its content is shown above them. */
 @Component({
   selector: 'app-segment-list',
   imports: [IconComponent, TranslatePipe],
@@ -34,7 +34,7 @@ export class SegmentListComponent<
   Segment extends { departure: string; arrival: string; isMultiLeg?: boolean },
 > {
   readonly segments = input.required<readonly Segment[]>();
-  /** The key of the reason why a segment that lands on the way can't be picked. Without one it can. */
+  /** The reason, as a key, why a segment with a landing on the way can't be chosen. If absent, it can. */
   readonly multiLegNote = input<string>();
   readonly chosen = output<Segment>();
 

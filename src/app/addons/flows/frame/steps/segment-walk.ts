@@ -14,11 +14,11 @@ export interface WalkOptions {
   isEdit?: boolean;
 }
 
-/** The way through a trip's segments, the departure's first, for the flows that serve them one after another. */
+/** Goes through a trip's segments in order, for flows that serve one after another. */
 export class SegmentWalk<Segment> {
   readonly #ahead = signal<readonly WalkStop<Segment>[]>([]);
 
-  /** Missing only where there is nothing to walk. */
+  /** The current segment. Undefined only if there are none. */
   readonly stop = computed(() => this.#ahead().at(0));
   readonly isHaveNextFlight = computed(() => this.#ahead().length > 1);
 
@@ -29,7 +29,7 @@ export class SegmentWalk<Segment> {
     this.#ahead.set(stops.slice(from, isEdit ? from + 1 : undefined));
   }
 
-  /** Answers whether there was a further segment. The last one stays in hand. */
+  /** Goes on to the next segment. At the last one, stays there and returns false. */
   moveOn(): boolean {
     if (!this.isHaveNextFlight()) return false;
     this.#ahead.update((stops) => stops.slice(1));

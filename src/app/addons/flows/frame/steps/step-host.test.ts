@@ -3,7 +3,7 @@ import { OpenSheet } from '../../../../core/overlays/open-sheet';
 import { SegmentWalk } from './segment-walk';
 import { type AddOnStepEvent, basicTable, injectStepHost, type StepTable, walkingTable } from './step-host';
 
-/** The step after each of the events, and "MMB" from where the flow has ended. */
+/** Returns the step after each event, or "MMB" once the flow has ended. */
 function stepsThrough(table: StepTable<'SEGMENT' | 'PAX' | 'LIST'>, events: string[]): string[] {
   let end: string | undefined;
   TestBed.overrideProvider(OpenSheet, { useValue: { close: (role: string) => (end = role) } });

@@ -1,11 +1,11 @@
 import { signal } from '@angular/core';
 import { injectFlowExit } from '../add-on-flow';
 
-/** How a step asks its host to move. Steps never navigate. */
+/** A step's request to show another one. Steps never navigate themselves. */
 export interface AddOnStepEvent {
   type: 'FORWARD' | 'BACK';
   from: string;
-  /** Which way, from a step that leads on in several. */
+  /** The choice, in a step that leads to several others. */
   menu?: string;
 }
 
@@ -18,7 +18,7 @@ export type StepTable<Page extends string> = Record<
   Record<string, Move<Page> | ((event: AddOnStepEvent) => Move<Page>)>
 >;
 
-/** For a flow that shows one step at a time: the step to show, and the handler for every step's `backButton`. */
+/** For a flow in steps. Returns the step to show, and the handler for each step's `backButton`. */
 export function injectStepHost<Page extends string>(first: NoInfer<Page>, table: StepTable<Page>) {
   const exit = injectFlowExit();
   const page = signal(first);
@@ -33,7 +33,7 @@ export function injectStepHost<Page extends string>(first: NoInfer<Page>, table:
   return { page: page.asReadonly(), handleBackButton };
 }
 
-/** The traveller picks a segment and a passenger, and comes back from `list`. One segment needs no picking. */
+/** The traveller chooses a segment, then a passenger. A single segment needs no choice. */
 export function basicTable<List extends string>(
   list: List,
   segmentCount: number,
@@ -44,7 +44,7 @@ export function basicTable<List extends string>(
   };
 }
 
-/** The flow leads from flight to flight, each with its `list`. `moveOn` says whether there was another. */
+/** Shows `list` for one flight after another. `moveOn` returns whether there was a next one. */
 export function walkingTable<List extends string>(
   list: List,
   moveOn: () => boolean,

@@ -4,7 +4,7 @@ import informationCircleOutline from 'ionicons/svg/information-circle-outline.sv
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../../shared/picture.component';
 
-/** The row that says what a step sells. The note on its price is placed inside. */
+/** The row that tells what a step sells. Its content is the note on the price. */
 @Component({
   selector: 'app-step-offer',
   imports: [IconComponent, PictureComponent, TranslatePipe],
@@ -43,7 +43,7 @@ export class StepOfferComponent {
   readonly heading = input.required<string>();
   /** A path in the asset store. */
   readonly picture = input.required<string>();
-  /** Without a sheet behind it the information sign is no button. */
+  /** If false, there is no information, and its icon isn't a button. */
   readonly hasInfo = input(true);
   readonly info = output();
 

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeaderComponent } from '../../../../shared/header/page-header.component';
 import { trail } from '../../../../shared/header/trails';
 
-/** The screen of one step: the way back, a column of cards, and the `ion-footer` that is placed inside, if any. */
+/** The screen of one step: a header, a column of cards, and perhaps an `ion-footer`, placed inside. */
 @Component({
   selector: 'app-step-page',
   imports: [IonContent, PageHeaderComponent],

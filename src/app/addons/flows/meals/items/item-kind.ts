@@ -4,13 +4,13 @@ import type { ItemOffer } from './meal-options';
 
 type Question = readonly [header: string, message: string];
 
-/** Something of which one passenger at a time ticks any number, and changes them by cancelling them all. */
+/** Items of which a passenger can tick any number. To change them, all have to be cancelled first. */
 export interface ItemKind {
   title: string;
-  /** The name under which a hub hears of it, and the passenger's list that holds it. */
+  /** The status of the event for the hub, and the name of the passenger's list. */
   status: string;
   lines: 'mealSsrCodes' | 'souvraSsrCodes';
-  /** What can't be bought yet has a row too. */
+  /** Whether to list items that can't be bought yet. */
   showsUnpriced: boolean;
   emptyScreen: PageTypeEnum;
   cancelQuestion: Question;

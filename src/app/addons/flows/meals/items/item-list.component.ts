@@ -58,7 +58,7 @@ export class ItemListComponent {
   readonly choice = input.required<MealChoiceHandover>();
   readonly trail = input(trail('managing', 'Extra'));
   readonly back = output();
-  /** The items are saved, or the passenger wants none. */
+  /** Emitted when the items are saved, or none are wanted. */
   readonly done = output();
 
   protected readonly listMeal = computed(() => optionsOf(this.choice().paxSsr, this.choice().paxChoosen));

@@ -25,12 +25,12 @@ export class ItemPassengersComponent {
   readonly kind = input.required<ItemKind>();
   readonly segment = input.required<AddOnSegment>();
   readonly isLoading = input(false);
-  /** A passenger without items wants some. */
+  /** Emitted for a tap on a passenger without items. */
   readonly addSsr = output<AddOnPassenger>();
 
   protected readonly rows = linkedSignal(() => this.#currentRows());
 
-  /** For a page that was kept while another changed the segment. */
+  /** Updates the rows after another page has changed the segment. */
   refresh(): void {
     this.rows.set(this.#currentRows());
   }

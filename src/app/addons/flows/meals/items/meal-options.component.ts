@@ -17,13 +17,13 @@ export class MealOptionsComponent {
   readonly #sheets = injectSheets();
 
   readonly options = input.required<readonly MealOption[]>();
-  /** Their codes. */
+  /** The codes of the ticked options. */
   readonly ticked = model.required<readonly string[]>();
   /** Each option has a link to its large picture. */
   readonly hasDetail = input(false, { transform: booleanAttribute });
-  /** What can't be bought yet has a row too. */
+  /** Whether to list options that can't be bought yet. */
   readonly showsUnpriced = input(false);
-  /** What stands before each price. */
+  /** Shown before each price. */
   readonly sign = input('');
 
   protected readonly notFound = 'public/assets/imgs/meals/small/s-notfound.svg';

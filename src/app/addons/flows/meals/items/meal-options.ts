@@ -2,7 +2,7 @@ import type { AvailableSsr } from 'contract/addons';
 import { type AddOnItem, type AddOnPassenger, oneOf } from '../../../../travel/add-ons/add-on-segment';
 import { priceOf } from '../../../../travel/add-ons/offers';
 
-/** An answer of the airline. A meal's pictures go by its code; whatever else is brought to the seat names its own. */
+/** An answer of the airline. Meals have no `ssrImageUrl`: their pictures are named after their codes. */
 export interface ItemOffer {
   ssrSegments: { availablePaxSsrList: (AvailableSsr & { ssrImageUrl?: string })[] }[];
 }
@@ -16,7 +16,7 @@ export interface MealOption {
   srcImgSm: string;
 }
 
-/** What the first segment of an offer has that the passenger hasn't bought, in the airline's order. */
+/** The items of an offer's first segment that the passenger hasn't bought, in the airline's order. */
 export function optionsOf(
   offer: ItemOffer,
   { mealBought }: Pick<AddOnPassenger, 'mealBought'>,

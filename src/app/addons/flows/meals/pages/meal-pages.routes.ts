@@ -4,7 +4,7 @@ import { MEAL_CHOICE, MEAL_SEGMENT, MEAL_SEGMENTS } from '../meal-handovers';
 
 const pages = () => import('./meal-pages');
 
-/** What stands below "flight/manage/meals". */
+/** The pages below "flight/manage/meals". */
 export const mealPagesRoutes: Routes = [
   { path: '', title: 'meals', ...managePage(MEAL_SEGMENTS, async () => (await pages()).MealsComponent) },
   {

@@ -16,7 +16,7 @@ import { ItemPassengersComponent } from '../items/item-passengers.component';
 import type { ItemOffer } from '../items/meal-options';
 import { MEAL_CHOICE, MEAL_SEGMENT, MEAL_SEGMENTS } from '../meal-handovers';
 
-// The older hub's meals as pages of their own: a segment, one of its passengers, and that passenger's meals.
+// The older hub's meal pages: one each to choose a segment, a passenger, and that passenger's meals.
 
 const mealItems: ItemKind = {
   title: 'page.meals.title',
@@ -28,7 +28,7 @@ const mealItems: ItemKind = {
   emptyQuestion: ['pilih Meals', 'tidak ada tambahan meals?'],
 };
 
-/** What stands round the list of segments and that of passengers. */
+/** The common frame of the pages for segments and for passengers. */
 @Component({
   selector: 'app-meals-page',
   imports: [StepOfferComponent, StepPageComponent],
@@ -106,7 +106,7 @@ export class MealPassengerComponent {
     this.load();
   }
 
-  /** The page waits under the meal list, and is shown again with what was saved there. */
+  /** The page stays open below the meal list. On return, it must show what was saved there. */
   ionViewWillEnter(): void {
     this.passengers()?.refresh();
   }

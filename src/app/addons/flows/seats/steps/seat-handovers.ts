@@ -1,12 +1,12 @@
 import { Handover } from '../../../../core/page-state/handover';
 import type { SeatPassenger, SeatSegment } from '../../../../travel/seats/seat-segment';
 
-// What the steps and pages that pick a segment and a passenger leave for each other.
+// Hand-overs between the steps and pages on which a segment and a passenger are chosen.
 
 /** The segments of one journey. */
 export const SEAT_SEGMENTS = new Handover<{ seatSegmentData: SeatSegment[] }>(['seatSegmentData']);
 
-/** The one that was picked. */
+/** The chosen segment. */
 export const SEAT_SEGMENT = new Handover<{ seatSegment: SeatSegment }>(['seatSegment']);
 
 export interface SeatChoiceHandover {

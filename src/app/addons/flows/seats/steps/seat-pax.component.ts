@@ -2,7 +2,7 @@ import { afterNextRender, Component, output } from '@angular/core';
 import { LoaderComponent } from '../../../../shared/loader/loader.component';
 import type { AddOnStepEvent } from '../../frame/steps/step-host';
 
-/** The map has tabs for the passengers, so this step leads on at once. It makes the next segment's map a new one. */
+/** Leads on at once, since the map has tabs for passengers. It makes Angular create a new map each time. */
 @Component({
   selector: 'app-seat-pax',
   imports: [LoaderComponent],

@@ -7,7 +7,7 @@ import type { AddOnStepEvent } from '../../frame/steps/step-host';
 import { SEAT_SEGMENT, SEAT_SEGMENTS } from './seat-handovers';
 import { SeatStepPageComponent } from './seat-step-page.component';
 
-/** The traveller picks the segment whose seats are to be chosen. */
+/** Lets the traveller choose a segment. */
 @Component({
   selector: 'app-seat-segment',
   imports: [SeatStepPageComponent, SegmentListComponent, TranslatePipe],

@@ -3,7 +3,7 @@ import { injectSheets } from '../../../../core/overlays/sheets';
 import { StepOfferComponent } from '../../frame/steps/step-offer.component';
 import { StepPageComponent } from '../../frame/steps/step-page.component';
 
-/** What stands round a list of segments or passengers on the way to a seat. */
+/** The common frame of the steps on which a segment or a passenger is chosen. */
 @Component({
   selector: 'app-seat-step-page',
   imports: [StepOfferComponent, StepPageComponent],

@@ -4,11 +4,11 @@ import type { SeatSegment } from '../../../../travel/seats/seat-segment';
 import type { AddOnFlow } from '../../frame/add-on-flow';
 
 export interface SeatWalkHandover {
-  /** The journey at which the walk begins, and the one after it. */
+  /** The first journey to serve, and the one after it. */
   seatSegmentData: SeatSegment[];
   seatSegmentReturnData: SeatSegment[];
   requestBooking: FlightSearchRequest;
-  /** The traveller picks one segment, instead of being led through all. */
+  /** Whether the traveller chooses one segment, instead of going through all. */
   picksSegment: boolean;
 }
 

@@ -4,7 +4,7 @@ import { seatSegmentFlow, seatWalkFlow } from './seat-walk-flow';
 
 export { SeatWalkComponent as default } from './seat-walk.component';
 
-/** With ?segment in the address it is the shorter form. */
+/** Shows the shorter form if the address has `?segment`. */
 export async function prepare(): Promise<void> {
   const sample = inject(SampleAddOns);
   const flow = new URLSearchParams(location.search).has('segment') ? seatSegmentFlow : seatWalkFlow;

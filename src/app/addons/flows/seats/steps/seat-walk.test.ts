@@ -5,7 +5,7 @@ import { SeatWalkComponent } from './seat-walk.component';
 
 useAirline();
 
-/** There with a change of planes, back without. */
+/** A round trip with a change of planes on the way there only. */
 async function open(flow: typeof seatWalkFlow, isReturnClosed = false) {
   const hub = await standInHub();
   const trip = await hub.sample.trip();

@@ -8,13 +8,13 @@ import { SurpriseCatalogueService } from '../surprise-catalogue.service';
 import { isSold } from '../surprise-offers';
 import { WONDERA_HANDOVER } from '../wondera-flow';
 
-/** The occasions, asked anew by the step that injects them. */
+/** The occasions, loaded again for each step that injects them. */
 export function injectEvents() {
   const addOns = inject(AddOnService);
   return rxResource({ stream: () => addOns.getEvent() });
 }
 
-/** What the steps have picked so far: segment, passenger, event. */
+/** What was chosen in the steps so far: segment, passenger, event. */
 @Injectable()
 export class SurpriseSteps {
   readonly #pageState = inject(PageStateService);
@@ -34,7 +34,7 @@ export class SurpriseSteps {
     return prices.length ? Math.min(...prices) : null;
   });
 
-  /** Takes these of the passenger's surprises away, or all; never one that the booking holds. */
+  /** Removes these surprises from the passenger, or all of them, but never one that is in the booking. */
   drop(surprises: readonly SurpriseSsr[] = this.paxChoosen().surpriseSsrs): void {
     const passenger = this.paxChoosen();
     passenger.surpriseSsrs = passenger.surpriseSsrs.filter((one) => isSold(one) || !surprises.includes(one));

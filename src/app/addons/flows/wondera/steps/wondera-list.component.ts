@@ -87,7 +87,7 @@ export class WonderaList implements OnInit {
       eventDetail: name,
       index: this.passenger.passenggerNumber,
     });
-    // A second tap has nothing to save.
+    // So that a second tap doesn't save it again.
     this.selected.set(undefined);
     this.leave();
   }
@@ -96,7 +96,7 @@ export class WonderaList implements OnInit {
     this.backButton.emit({ type: 'BACK', from: 'LISTDETAIL' });
   }
 
-  /** An occasion has one item: an earlier one is cancelled, or the traveller goes back. */
+  /** An occasion has only one item: asks whether to cancel the earlier one, and goes back after a "no". */
   async #makeRoom(): Promise<void> {
     const { name } = this.#event;
     for (const earlier of this.passenger.surpriseSsrs.filter(({ event }) => event === name)) {

@@ -5,7 +5,7 @@ import { StepOfferComponent } from '../../frame/steps/step-offer.component';
 import { injectWonderaTerms, surpriseIcon } from '../wondera-info';
 import { SurpriseSteps } from './surprise-steps.store';
 
-/** The row at the top of the steps, with the terms behind its sign. */
+/** The row at the top of the steps. Its icon opens the terms. */
 @Component({
   selector: 'app-wondera-offer',
   imports: [PriceComponent, StepOfferComponent, TranslatePipe],

@@ -9,7 +9,7 @@ import type { AddOnStepEvent } from '../../frame/steps/step-host';
 import { StepPageComponent } from '../../frame/steps/step-page.component';
 import { injectEvents, SurpriseSteps } from './surprise-steps.store';
 
-/** The occasions. "Confirm" keeps what was saved under them; the way back drops it. */
+/** The occasions. "Confirm" keeps the surprises that were saved for them; going back drops them. */
 @Component({
   selector: 'app-wondera-theme',
   imports: [

@@ -10,7 +10,7 @@ import { type Entry, offeredPrice, onFirstSegment, type PricedTile, type Rule, s
 
 // What the traveller has chosen, now or before.
 
-/** What the booking holds counts on the tiles beside what is new, and costs nothing more. */
+/** The extras that the booking holds. They count on the tiles, but cost nothing more. */
 export const held: Rule = ({ passenger, segment, booked }) => {
   const fees = booked.passenger.passengerFees.filter((fee) => isFor(fee, segment));
   const kinds: [PricedTile, (string | null)[]][] = [
@@ -37,7 +37,7 @@ export const bags: Rule = ({ passenger }) =>
 /** A passenger gets no second bag of the same size. */
 export const bagsNotHeld: Rule = (place) => bags(place).filter(({ sells }) => !place.holds(sells!.SsrCode));
 
-/** Each product on every flight, "SSD" on the way out only. The airline charges a policy once, kilograms each time. */
+/** Each product on every flight, "SSD" only on the way out. Charged once, "SBG" by the kilogram on each. */
 export const insuranceProducts: Rule = (place) => {
   const { journey, segmentIndex, booked, passenger } = place;
   const kilograms = booked.segment.paxSegments[passenger.passenggerNumber]!.baggageAllowanceWeight;
@@ -94,7 +94,7 @@ export const rapidTest = onFirstSegment(({ passenger: { rapidTestSsr, rapidBough
   rapidTestSsr && !rapidBought ? [sold(rapidTestSsr)] : [],
 );
 
-/** The dishes and the tray. Nobody gets a second one. A hub that loads no offers counts what the flow has shown. */
+/** The dishes and the tray, unless the passenger has one. Without offers, it costs what the flow showed. */
 export function dining(marksSale: 'always' | 'onTheWayOut'): Rule {
   return (place) => {
     const { passenger, journey, priceDex } = place;
@@ -110,8 +110,8 @@ export function dining(marksSale: 'always' | 'onTheWayOut'): Rule {
 }
 
 /**
- * The seat is the passenger's already, and only its zone is left to sell, unless a bundle brings it. A seat takes
- * the place of the booked one, and so does its fee.
+ * The seat is already assigned. Only its zone is left to sell, unless a bundle includes it. The new seat and
+ * its fee replace those in the booking.
  */
 export function seats(counts: 'everySeat' | 'changes'): Rule {
   return (place) => {

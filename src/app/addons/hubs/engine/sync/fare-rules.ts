@@ -37,7 +37,7 @@ export function flightPlus(...chargeCodes: string[]): Rule {
 export const themeParkDrink: Rule = (place) =>
   place.journey.key.isRozuzPromo ? included(place, 'FDRK') : [];
 
-/** Ten kilograms on a BXV flight, and at home a meal; on others, the bag alone where its promotion runs. */
+/** A BXV flight includes ten kilograms and, if domestic, a meal. Others: the bag during its promotion. */
 export const bxvPromotion: Rule = (place) => {
   const { journey, segment } = place;
   if (journey.key.isFlightBXV) {
@@ -53,7 +53,7 @@ export const bxvPromotion: Rule = (place) => {
 export const atrBag: Rule = (place) =>
   place.journey.key.aircraftType.includes('ATR') ? included(place, 'ATBG') : [];
 
-/** Not where somebody has one already, and not through Gunungsitoli unless every leg is flown by an ATR. */
+/** Not where any passenger already has one, nor through Gunungsitoli unless an ATR flies every leg. */
 export const atrBagWithExceptions: Rule = (place) => {
   const { segments } = place.journey;
   const isHeld = place.booked.segment.paxSSRs.some(({ ssrCode }) => ssrCode === 'ATBG');

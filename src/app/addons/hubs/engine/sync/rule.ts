@@ -6,7 +6,7 @@ import type { SeatPassenger } from '../../../../travel/seats/seat-segment';
 import type { AddOnJourney, AddOnTrip } from '../../../flows/frame/add-on-trip';
 import type { HubHandover } from '../hub-handover';
 
-/** All that a sync goes by. */
+/** The input of a sync. */
 export interface Facts {
   trip: AddOnTrip;
   handover: HubHandover;
@@ -23,13 +23,13 @@ export interface Place extends Facts {
   segmentIndex: number;
   passenger: AddOnPassenger;
   seat: SeatPassenger;
-  /** The two as the booking has them. */
+  /** The segment and the passenger as they are in the booking. */
   booked: { segment: BookedSegment; passenger: BookedPassenger };
-  /** How many of a code the booking gives this passenger on this segment. */
+  /** How many pieces of a code the booking has for this passenger on this segment. */
   holds(code: string): number;
 }
 
-/** Says what one kind of add-on means for one passenger on one segment. It changes nothing. */
+/** Returns the entries of one kind of add-on for one passenger on one segment. Must not change anything. */
 export type Rule = (place: Place) => Entry[];
 
 export type PricedTile =
@@ -39,14 +39,14 @@ export type PricedTile =
 export interface Entry {
   /** What the airline is asked to sell. */
   sells?: Omit<SoldSsr, 'PassengerNumber'>;
-  /** What the request then says of itself. */
+  /** Flags that the sale request must then have. */
   marks?: Pick<SsrSellRequest, 'IsDiningExp' | 'IsHjnPromo'>;
   /** Its line in the summary. */
   line?: SummaryLine;
   /** What it counts in `totalPrice`, and on its tile. */
   amount?: number;
   tile?: PricedTile;
-  /** By how much the booking gets dearer, where that isn't the amount. */
+  /** By how much the booking's total rises, if not by `amount`. */
   cost?: number;
 }
 

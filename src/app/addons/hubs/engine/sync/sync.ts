@@ -9,7 +9,7 @@ export interface PlacedEntry extends Entry {
   place: Place;
 }
 
-/** What the choices and the rules come to. Amounts are rupiah. */
+/** The result of applying the rules to the choices. Amounts are rupiah. */
 export interface Sync {
   entries: PlacedEntry[];
   ssrSegments: SsrSellSegment[];
@@ -17,17 +17,17 @@ export interface Sync {
   tiles: TileTotals;
   /** The same for each journey. */
   tilesByJourney: TileTotals[];
-  /** How much of it the booking has been charged before. */
+  /** The part of `tiles` that the booking has already been charged. */
   booked: TileTotals;
-  /** The add-ons as the summary counts them: without wrapping, insurance products and what comes with the fare. */
+  /** The add-ons' total in the summary: without wrapping, insurance products and what the fare includes. */
   totalPrice: number;
   /** What the booking will cost after the sale; of an agent's booking, what will be due. */
   total: number;
 }
 
-/** Asks each rule about each passenger on each segment. Nothing is sent, and nothing is changed. */
+/** Applies each rule to each passenger on each segment. Sends nothing, and changes nothing. */
 export function syncMyBooking(rules: readonly Rule[], facts: Facts): Sync {
-  // What is spread comes last, here and in `placesOf`: before other fields, the build makes a far slower copy of it.
+  // The spread comes last, here and in `placesOf`: before other fields, it is compiled to a far slower copy.
   const entries = placesOf(facts).flatMap((place) =>
     rules.flatMap((rule) => rule(place).map((entry): PlacedEntry => ({ place, ...entry }))),
   );

@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
 
-/** What one grid says and heeds differently from the others. Each text is a key, or stands as it is. */
+/** The differences between the grids. Each text may be a key. */
 export interface GridStyle {
   dining: string;
   diningPromise: string;

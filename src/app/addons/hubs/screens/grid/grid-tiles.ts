@@ -8,7 +8,7 @@ export interface GridTile {
   picture: string;
   /** A key, or a text as it is. */
   label: string;
-  /** Absent, it always is. */
+  /** If absent, the tile is always offered. */
   isOffered?: (trip: AddOnTrip) => boolean;
   /** Whether it is offered is known only once the catalogues are there. */
   waitsForCatalogues?: true;

@@ -11,7 +11,7 @@ import { MmbMainComponent } from './mmb-main.component';
 const airline = useAirline();
 afterEach(() => HealthDocStore.deleteIsCovid());
 
-/** `answer` is what the traveller says to the rapid test. */
+/** `answer` is the traveller's answer to the offer of a rapid test. */
 async function open(handover: Partial<HubHandover> = {}, answer = {}, beforeEntry = () => {}) {
   await standInHub();
   await TestBed.runInInjectionContext(() => prepareNewBooking({ flights: ['Direct'] }, handover));
@@ -43,7 +43,7 @@ describe('The grid of extras', () => {
     const { screen, sheet, total } = await open({}, new Promise((resolve) => (answer = resolve)));
     const isPaymentOff = () => document.querySelector<HTMLButtonElement>('ion-footer ion-button')!.disabled;
     await vi.waitUntil(() => sheet.mock.calls.length);
-    // A stray tap beside the offer, or between it and the page that follows, can't pay.
+    // A tap beside the offer, or before the next page opens, must not start the payment.
     await vi.waitFor(() => expect(isPaymentOff()).toBe(true));
     const before = total();
     answer({ role: 'learn' });
@@ -81,7 +81,7 @@ describe('The grid of extras', () => {
     await screen.tap('Meals');
     await screen.tap('Sate Lilit');
 
-    // It leads from step to step like the steps' own arrows, and the tray stays.
+    // "Back" goes from step to step, like the steps' own arrows, and keeps the tray.
     const goBack = () => vi.waitUntil(() => TestBed.inject(InnerPages).back());
     await goBack();
     await screen.find('.flow app-dex-menu .badge', 'Package Selected');

@@ -4,7 +4,7 @@ import { embeddedOpeners } from '../../openers/openers';
 import { provideHub } from '../../provide-hub';
 import { MmbRetailComponent } from './mmb-retail.component';
 
-/** The grid for any page that wants to place it. Only a page hears that it is entered, so this loads when it is drawn. */
+/** The grid for use inside any page. Loads when rendered, since Ionic's `ionViewWillEnter` is for pages. */
 @Component({
   selector: 'app-mmb-main',
   imports: [MmbRetailComponent],
@@ -19,7 +19,7 @@ export class MmbMainComponent {
     afterNextRender(() => void this.ionViewWillEnter());
   }
 
-  /** For the host to pass on when the traveller comes back to its page. */
+  /** To be called by the host when the traveller comes back to its page. */
   ionViewWillEnter(): Promise<void> {
     return this.grid().ionViewWillEnter();
   }

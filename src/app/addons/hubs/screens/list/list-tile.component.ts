@@ -6,7 +6,7 @@ import { PriceComponent } from '../../../../shared/price.component';
 import type { Where } from '../../openers/hub-menu.store';
 import type { ListTile } from './list-tiles';
 
-/** One add-on in the list: what it is, what it has come to, and the ways into its flow. */
+/** One add-on in the list: its name, its price, and the buttons that open its flow. */
 @Component({
   selector: 'app-list-tile',
   imports: [PictureComponent, PriceComponent, PricePipe, TranslatePipe],

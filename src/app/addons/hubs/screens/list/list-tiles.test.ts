@@ -8,7 +8,7 @@ import { hasDiscountedItem, type ListFacts, listTiles, sellsSeats } from './list
 useAirline();
 
 const nothing = tileTotals([]);
-/** There with a change of planes, back without. */
+/** A round trip with a change of planes on the way there only. */
 let trip: AddOnTrip;
 beforeEach(async () => {
   trip = await (await standInHub()).sample.trip();
@@ -54,14 +54,14 @@ it('tells what is on the booking from what is new, and whether it is paid', () =
     return tileOf(addOn, { totals, booked }).booked;
   };
   expect([0, 420_000, 960_000].map((before) => bookedOn('baggage', before))).toEqual([0, 420_000, true]);
-  // What is due may be the fare of a dearer flight.
+  // The amount due may also come from a more expensive flight.
   const labels = [0, bookingSum.totalCost - 1, bookingSum.totalCost].map((due) => {
     bookingSum.balanceDue = due;
     return tileOf('baggage').heldLabel.split('.').at(-1);
   });
   expect(labels).toEqual(['booked', 'booked', 'unpaid']);
 
-  // It may have been taken a moment ago.
+  // While something is due, the seat may be a new choice.
   expect(bookedOn('seat', 420_000)).toBe(false);
   bookingSum.balanceDue = 0;
   expect(bookedOn('seat', 420_000)).toBe(420_000);

@@ -15,7 +15,7 @@ export interface ListFacts {
   trip: AddOnTrip;
   totals: TileTotals;
   totalsByJourney: readonly TileTotals[];
-  /** What the booking has been charged before, of these totals. */
+  /** The part of `totals` that the booking has already been charged. */
   booked: TileTotals;
   /** Only when the member is among the passengers. */
   benefits?: TierBenefits;
@@ -27,12 +27,12 @@ export interface ListTile {
   /** A key, or a text as it is. */
   label: string;
   badges: string[];
-  /** Rupiah. Absent while the tile is plain. */
+  /** In rupiah, 0 for free seats. Absent if the tile has nothing with a price. */
   price?: number;
-  /** What the tile tells of is on the booking already: all of it, or so many rupiah of the price. */
+  /** Whether the booking already has all that the tile shows, or how many rupiah of its price. */
   booked: boolean | number;
   heldLabel: string;
-  /** A priced tile that has these is edited through them. */
+  /** The parts of a priced tile that can be edited separately. */
   rows: TileRow[];
 }
 
@@ -50,7 +50,7 @@ export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: L
       return { journeyIndex, text: `${departure} to ${arrival}`, isChosen: isChosen(journey, journeyIndex) };
     });
   const isHeld = (has: (passenger: AddOnPassenger) => unknown) => journeys.some(somebody(has));
-  // A seat is taken at once. As long as something is due, nobody knows whether it was there before.
+  // Seats are assigned at once. While something is due, it isn't known whether the booking had them before.
   const isBought = isPaid(booking.bookingInfo.booking);
   const priced = (tile: PricedTile, rows: TileRow[] = []) => ({
     price: totals[tile],
@@ -68,9 +68,9 @@ export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: L
         ...badge('Jade Zone Disc', benefits?.jznDiscount, '%'),
         ...badge('Regular Zone Disc', benefits?.rznDiscount, '%'),
       ],
-      // A seat that costs nothing is chosen all the same.
+      // A free seat is a choice, too.
       ...(journeys.some(hasSeat) && priced('seat', byJourney(hasSeat))),
-      // Nor does its price tell whether it is on the booking.
+      // The price of free seats can't tell whether they are in the booking.
       ...(!totals.seat && { booked: isBought && journeys.some(hasSeat) && isSeatedAsBooked(trip) }),
     },
     {
@@ -136,7 +136,7 @@ export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: L
   return tiles.map((tile) => ({ badges: [], rows: [], booked: false, heldLabel: heldLabel(trip), ...tile }));
 }
 
-/** Whether a seat costs anything on one of the flights. Some fares have paid for it already. */
+/** Whether seats are sold on any of the journeys. Some fares include them. */
 export function sellsSeats({ booking, requestBooking, journeys }: AddOnTrip): boolean {
   const booked = booking.bookingInfo.booking.journeys;
   return (
@@ -147,7 +147,7 @@ export function sellsSeats({ booking, requestBooking, journeys }: AddOnTrip): bo
   );
 }
 
-/** Whether a passenger has something that a tier discounts: a seat, or a lounge or meal that was chosen now. */
+/** Whether a passenger has something that a tier discounts: a seat, or a newly chosen lounge or meal. */
 export function hasDiscountedItem({ journeys }: AddOnTrip, passengerNumber: number): boolean {
   const isTheOne = ({ passenggerNumber }: { passenggerNumber: number }) =>
     passenggerNumber === passengerNumber;

@@ -18,7 +18,7 @@ import { ListTileComponent } from './list-tile.component';
 import { hasDiscountedItem, listTiles, sellsSeats } from './list-tiles';
 import { TripCardComponent } from './trip-card.component';
 
-/** Seat and baggage stay when the list is folded. */
+/** The number of tiles that a collapsed list still shows: seat and baggage. */
 const firstTiles = 2;
 
 /** The extras as a list, for members and guests: of a new booking, and of one that is made. */
@@ -71,12 +71,12 @@ export class MmbComponent {
 
   constructor() {
     addIcons({ alertCircle, personOutline });
-    // Whoever comes back from the trip summary may get a new page, but opens no hub.
+    // After "back" from the trip summary, the page may be new, but the hub was opened before.
     const isBack = inject(Router).currentNavigation()?.trigger === 'popstate';
     const opening = effect(() => {
       if (isBack || !this.hub.trip()) return;
       opening.destroy();
-      // Not to a guest who can't buy anything for an agency's booking, nor to whoever has the seats with the fare.
+      // Not if the tile is grey, as for a guest with an agency's booking, nor if the fare includes seats.
       if (!this.menu.isGreyed('seat') && sellsSeats(this.hub.trip()!)) void this.#showModalSeatPromo();
     });
   }

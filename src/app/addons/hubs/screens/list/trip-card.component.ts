@@ -8,7 +8,7 @@ import { I18nService } from '../../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { RouteLineComponent } from '../../../../shared/route-line.component';
 
-/** The flights that the extras are for, and the way to their summary. */
+/** The flights that the extras are for, with a link to their summary. */
 @Component({
   selector: 'app-trip-card',
   imports: [IconComponent, RouteLineComponent, TranslatePipe],

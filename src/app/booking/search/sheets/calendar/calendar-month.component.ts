@@ -23,13 +23,13 @@ export class CalendarMonthComponent {
   readonly #price = inject(PricePipe);
 
   readonly month = input.required<Month>();
-  /** In rupiah. Undefined while nobody knows them yet. */
+  /** In rupiah. Undefined until they are loaded. */
   readonly fares = input<ReadonlyMap<Day, number>>();
   readonly manner = input.required<MonthManner>();
   readonly today = input.required<Day>();
   readonly choice = input.required<Signal<DateChoice>>();
   readonly earlier = input<DateChoice>();
-  /** The one day that the keyboard stops at. */
+  /** The only day that the tab key reaches. */
   readonly cursor = input.required<Signal<Day>>();
   readonly picked = output<Day>();
 
@@ -42,7 +42,7 @@ export class CalendarMonthComponent {
           day && {
             day,
             number: this.manner().numberOf(day),
-            /** What a reader says after the number. */
+            /** The rest of the date, for screen readers. */
             rest: this.#write(day, ' MMMM YYYY, dddd'),
             price: this.#price.transform(this.fares()?.get(day)),
             isPast: day < this.today(),

@@ -38,7 +38,7 @@ export class CalendarScrollModeComponent {
   protected readonly choice = linkedSignal<DateChoice>(() => ({ Type: this.FlightDataInput().Type }));
   protected readonly isComplete = computed(() => isComplete(this.choice()));
 
-  /** The days that the search has so far stand above the months. */
+  /** The search's current days, which are shown above the months. */
   protected readonly dates = computed(() => {
     const { Type, DepartureDate, ReturnDate } = this.FlightDataInput();
     const { language } = this.#i18n;

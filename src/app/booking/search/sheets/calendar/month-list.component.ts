@@ -56,7 +56,7 @@ const keySteps: Partial<Record<string, [number, 'day' | 'month']>> = {
     @if (hasMore()) {
       <p class="more s muted center" lang="en">
         Loading more data...
-        <!-- One more month when the end comes into view: each costs a question for its prices. -->
+        <!-- Adds a single month when the end comes into view, since each needs a request for its prices. -->
         <app-list-end [after]="months().length" (reached)="addMonth()" />
       </p>
     }
@@ -73,7 +73,7 @@ export class MonthListComponent implements OnInit {
   readonly route = input.required<Pick<CalendarFlightData, 'departStation' | 'arrivalStation'>>();
   readonly today = input.required<Day>();
   readonly choice = input.required<Signal<DateChoice>>();
-  /** Days of a former choice: they bear their labels, and no mark. */
+  /** An earlier choice, whose days have labels, but no marks. */
   readonly earlier = input<DateChoice>();
   readonly manner = input(searchMonths);
   readonly picked = output<Day>();
@@ -83,7 +83,7 @@ export class MonthListComponent implements OnInit {
   protected readonly hasMore = computed(() => this.months().length <= lastMonth);
 
   constructor() {
-    // Above the months, a low window has room for nothing else.
+    // A low window would show only the headings, so it scrolls to today.
     afterNextRender(() =>
       onArrival(this.#element, () => {
         if (isLowWindow()) this.#dayElement(this.today())?.scrollIntoView({ block: 'center' });
