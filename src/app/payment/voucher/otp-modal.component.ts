@@ -120,7 +120,8 @@ export class OtpModalComponent implements OnInit {
     try {
       const code = this.codeForm.otpCode().value();
       const answer = await firstValueFrom(this.#payments.checkOTPVoucher(voucher.voucherReference, code));
-      if (!answer?.statusCode) return this.sheet.close('confirm', voucher);
+      // An empty answer is no proof.
+      if (answer?.statusCode === 0) return this.sheet.close('confirm', voucher);
     } catch (failure) {
       log.error(failure);
     }
