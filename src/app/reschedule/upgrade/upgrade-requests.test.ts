@@ -22,8 +22,14 @@ it.each([
     ],
     kept: [['APHL'], ['MLNG']],
   },
-  { fees: [['', '', 'XB20'], ['XB15']], kept: [['XB20'], ['XB15']] },
-  { fees: [['', '', 'XB20'], []], kept: [['', 'XB20'], []] },
+  { fees: [['', '', 'XB20'], []], kept: [['XB20'], []] },
+  {
+    fees: [
+      ['LHX', 'XB20', 'XB20'],
+      ['LHX', 'LHX'],
+    ],
+    kept: [['XB20', 'XB20'], []],
+  },
 ])('of the fees $fees, $kept stay beside the premium services', ({ fees, kept }) => {
   const party = fees.map((own) => passenger(own));
   expect(sellSsrWithKRV(party, 'ZV680')).toEqual(kept.map((codes) => [...five, ...codes]));

@@ -8,8 +8,11 @@ import { premiumCodes, premiumCodesWithGift } from '../../travel/fares/premium-c
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import type { OfferedJourney } from './upgrade-offers';
 
-/** The fees that the premium class replaces: of seats, which have no service code, seat zones and lounges. */
-const replacedCodes = ['', 'RZN', 'LHX', 'APSL', 'LHLP'];
+/**
+ * The fees that the premium class replaces: of seats, which have no service code, seat zones, lounges, and the
+ * flexible package, which was included in the old fare.
+ */
+const replacedCodes = ['', 'RZN', 'LHX', 'APSL', 'LHLP', flexiblePackage];
 
 /** The fields of a passenger that decide what is sold. Some bookings list infants as passengers, too. */
 interface FeePayer {
@@ -91,26 +94,17 @@ export function upgradeRequest(
 
 /**
  * The codes that each passenger has after the upgrade of a flight: those of the premium class, and what they had
- * on it. The numbers of a connection come joined by "/", and what was bought on any of them stays.
+ * on it, unless the class replaces it. The numbers of a connection come joined by "/", and what was bought on any
+ * of them stays.
  */
 export function sellSsrWithKRV(passengers: readonly FeePayer[], flightNumber: string): string[][] {
   const flights = flightNumber.split('/').map((number) => number.trim());
-  const lists: string[][] = [];
-  for (const { passengerTypeInfos, passengerFees } of passengers) {
-    const isInfant = passengerTypeInfos.at(0)?.paxType === 'INF';
+  return passengers.map(({ passengerTypeInfos, passengerFees }) => {
+    if (passengerTypeInfos.at(0)?.paxType === 'INF') return [];
     const held = passengerFees
       // With the blank before the city pair, or ZV68 would take over what was bought on ZV680.
       .filter(({ flightReference }) => flights.some((flight) => flightReference.includes(`${flight} `)))
-      .map(({ ssrCode }) => ssrCode)
-      // It was included in the old fare.
-      .filter((code) => code !== flexiblePackage);
-    lists.push(isInfant ? [] : [...premiumCodesWithGift(), ...held]);
-    if (isInfant || !passengerFees.length) continue;
-    // Removes one of each for every passenger with fees, from the first list that has it, even another's.
-    for (const code of replacedCodes) {
-      const list = lists.find((codes) => codes.includes(code));
-      list?.splice(list.indexOf(code), 1);
-    }
-  }
-  return lists;
+      .map(({ ssrCode }) => ssrCode);
+    return [...premiumCodesWithGift(), ...held.filter((code) => !replacedCodes.includes(code))];
+  });
 }
