@@ -9,7 +9,7 @@ import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
-import { counts, guestPurchases } from '../../travel/bookings/recent-purchases';
+import { isShown, guestPurchases } from '../../travel/bookings/recent-purchases';
 import { injectAddBooking } from '../add-trip/add-booking';
 import { AddTripButtonComponent } from '../add-trip/add-trip-button.component';
 import { lookupToast } from '../lookup/lookup-report';
@@ -68,12 +68,13 @@ export class MybookingCustomerComponent {
     if (this.#hasLeft) this.list()?.refresh();
   }
 
-  ionViewDidLeave(): void {
+  /** Not in `ionViewDidLeave`, which follows the transition: a quick "back" is earlier. */
+  ionViewWillLeave(): void {
     this.#hasLeft = true;
   }
 
   protected isExistRecentBuy(): boolean {
-    return guestPurchases.all.some(counts);
+    return guestPurchases.all.some(isShown);
   }
 
   protected doRefresh(refresher: IonRefresher): void {
