@@ -79,7 +79,7 @@ test('a member claims missing miles, redeems an award, and finds both in the his
   }
   await expectAccessible();
   await press(form, 'Claim Now');
-  await expect(page.getByText('Congratulation, your claim will be processed!')).toBeVisible();
+  await expect(page.getByText('Congratulations, your claim will be processed!')).toBeVisible();
   // A new form replaces the sent one, which disappears a moment later.
   await expect(form.getByLabel('First Name').last()).toHaveValue('');
   await expect(form).toHaveCount(1);

@@ -52,7 +52,7 @@ export class AppComponent implements OnDestroy {
     addEventListener('storage', () => {
       if (!credentials.isOutdated()) return credentials.takeRenewal();
       // The payment ends first, and the sign-out leads to what was booked.
-      if (payment.end) return void signOut.everybody();
+      if (payment.ended) return void signOut.endAllSessions();
       sessionStorage.clear();
       location.reload();
     });
@@ -62,14 +62,16 @@ export class AppComponent implements OnDestroy {
     void firstPage
       .then(() => import('./keyboard'))
       .then(({ Keyboard }) => app.destroyed || app.injector.get(Keyboard));
-    void firstPage.then(() => import('./kept-place')).then(({ keepPlace }) => keepPlace());
+    void firstPage
+      .then(() => import('./scroll-position'))
+      .then(({ keepScrollPosition }) => keepScrollPosition());
     // Fetched only by phone builds, or by the installable one. Phones get new versions from their store.
     if (isPhone)
       void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());
     else if (config.platform === 'pwa')
       void firstPage
-        .then(() => import('./kept-app'))
-        .then(({ KeptApp }) => this.#injector.get(KeptApp).run());
+        .then(() => import('./app-updates'))
+        .then(({ AppUpdates }) => this.#injector.get(AppUpdates).run());
   }
 
   /** For times of travel restrictions. Nothing calls it at present. */

@@ -86,12 +86,12 @@ describe('the card on a phone', () => {
 
     phone().answers['Filesystem.writeFile'] = () => Promise.reject(new Error('full'));
     await tap('app-view-card-modal ion-button');
-    await vi.waitFor(() => expect(toasts().at(-1)).toBe('Oops!, Error occured when saving image'));
+    await vi.waitFor(() => expect(toasts().at(-1)).toBe('Oops!, Error occurred when saving image'));
   });
 
   it.each([
     ['budi@skyvale.test', 'account.no_card'],
-    ['member', 'Oops! Error occured when generating card. Please try again.'],
+    ['member', 'Oops! Error occurred when generating card. Please try again.'],
   ] as const)('of %s that is not to be had is missed with a word', async (who, word) => {
     const toasts = watchToasts();
     const page = await open(who);

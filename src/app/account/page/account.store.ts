@@ -62,7 +62,7 @@ export class AccountStore {
         title,
       ).catch(() => undefined);
       if (!file) {
-        const message = 'Oops! Error occured when generating card. Please try again.';
+        const message = 'Oops! Error occurred when generating card. Please try again.';
         return this.#overlays.toast(message, { duration: 2000, position: 'top', color: 'danger' });
       }
       const imgCardUrl = URL.createObjectURL(file);

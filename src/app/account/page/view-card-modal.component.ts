@@ -88,7 +88,7 @@ export class AccountViewCardModalComponent {
         if (isSaved) await this.#overlays.toast('Image saved successfully');
       } catch (failure) {
         log.error('The card was not saved', failure);
-        await this.#overlays.toast('Oops!, Error occured when saving image');
+        await this.#overlays.toast('Oops!, Error occurred when saving image');
       }
     });
   }

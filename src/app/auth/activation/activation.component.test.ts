@@ -9,7 +9,7 @@ import { ActivationComponent } from './activation.component';
 const airline = useAirline();
 
 it.each([
-  { fault: undefined, heading: 'Congratulation' },
+  { fault: undefined, heading: 'Congratulations' },
   { fault: { path: 'activate-email', losesAnswer: true }, heading: 'Sorry' },
 ])('activates an account with one request, and says "$heading"', async ({ fault, heading }) => {
   airline().world.identity.desk.resendActivation('putri@skyvale.test', location.origin);

@@ -7,7 +7,7 @@ import { RegisterService } from '../register.service';
 
 const activated: Outcome = {
   picture: '/pictures/done.svg',
-  heading: 'Congratulation',
+  heading: 'Congratulations',
   lines: ['Your activation success. Please Login.'],
 };
 const refused: Outcome = {

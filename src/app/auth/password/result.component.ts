@@ -5,7 +5,7 @@ import { LinkOutcomeComponent, type Outcome } from '../layout/link-outcome.compo
 
 const reset: Outcome = {
   picture: '/pictures/done.svg',
-  heading: 'Congratulation',
+  heading: 'Congratulations',
   lines: ['Reset password is successful.', 'Please log in using your new password.'],
 };
 

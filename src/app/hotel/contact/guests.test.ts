@@ -59,7 +59,7 @@ it('books for whoever was entered last, as the contact too', () => {
 
 it('names all that is missing at once', () => {
   expect(missingNames(orderedFor(startingGuests(noMember))).join(',')).toBe(
-    'Please Fill Contact Firstname,Please Fill Contact Lastname,Please Fill Guest Firstame,Please Fill Guest Lastname',
+    'Please Fill Contact Firstname,Please Fill Contact Lastname,Please Fill Guest Firstname,Please Fill Guest Lastname',
   );
   // The member has chosen to book for another person, but entered none.
   expect(missingNames(orderedFor(selectMode(startingGuests(member), 2)))).toHaveLength(4);

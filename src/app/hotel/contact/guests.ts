@@ -100,7 +100,7 @@ export function missingNames({ contact, guest }: ReturnType<typeof orderedFor>):
   return [
     !contact.FirstName && 'Please Fill Contact Firstname',
     !contact.LastName && 'Please Fill Contact Lastname',
-    !guest.FirstName && 'Please Fill Guest Firstame',
+    !guest.FirstName && 'Please Fill Guest Firstname',
     !guest.LastName && 'Please Fill Guest Lastname',
   ].filter((fault) => fault !== false);
 }

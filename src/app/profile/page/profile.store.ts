@@ -101,7 +101,7 @@ export class ProfileStore {
     } catch (failure) {
       log.error('update result error ', failure);
       this.#refused[mode] = change;
-      const message = 'Oops! Error occured when updating. Please try again later.';
+      const message = 'Oops! Error occurred when updating. Please try again later.';
       return this.#overlays.toast(message, { ...failureToast, duration: 2000 });
     }
     this.#refused[mode] = undefined;

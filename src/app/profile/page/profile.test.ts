@@ -161,7 +161,7 @@ describe('The profile page', () => {
     const before = store.profile();
     airline().faults.add({ path: 'profile/update', status: 500, times: 1 });
     await change(surabaya);
-    expect(toasts()).toEqual(['Oops! Error occured when updating. Please try again later.']);
+    expect(toasts()).toEqual(['Oops! Error occurred when updating. Please try again later.']);
     expect(store.profile()).toEqual(before);
     // A different change in between must not affect the failed one.
     await change(newPhone);

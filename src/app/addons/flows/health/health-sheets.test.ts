@@ -57,7 +57,7 @@ describe('The sheets of the health services', () => {
 
   it('names the campaign in the address of the travel requirements', async () => {
     const { tap, opened, close } = await show(CovidInfoModalComponent);
-    tap('klik disini.');
+    tap('klik di sini.');
     expect(new URL(opened.mock.calls[0]![0]).searchParams.get('utm_campaign')).toBe('informasi_update_covid');
     expect(close).not.toHaveBeenCalled();
   });

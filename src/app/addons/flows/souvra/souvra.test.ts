@@ -25,7 +25,7 @@ describe('Souvra', () => {
     await screen.tap('- DPS');
     await screen.tap('Budi');
     expect(screen.texts('ion-checkbox > b')).toEqual(['Model aircraft A320', 'Batik travel pouch']);
-    await screen.find('p', 'Comming Soon');
+    await screen.find('p', 'Coming Soon');
     await screen.tick('Batik');
     await screen.tick('Model aircraft');
     await screen.tap('Confirm');

@@ -21,7 +21,7 @@ export const longEnoughToDine: Gate = ({ trip: { journeys, requestBooking } }) =
   const flights = journeys.slice(0, isRoundTrip ? 2 : 1);
   if (flights.every(({ key }) => (key.flightDuration ?? Infinity) >= 100)) return undefined;
   return isRoundTrip
-    ? 'you can not select this menu unless depature time is more than 100 minutes from now'
+    ? 'you can not select this menu unless departure time is more than 100 minutes from now'
     : 'you can not select this menu unless the flight duration is more than 100 minutes';
 };
 

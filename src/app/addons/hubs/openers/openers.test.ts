@@ -206,7 +206,7 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['retail', 'dining', '48 hours ahead', [leavesIn(2880)], 'asks, page 0'],
   ['retail', 'dining', 'a minute later', [leavesIn(2879)], 'asks, mmb_48hrs'],
   ['retail', 'dining', 'with a short return', [shortReturn], 'asks, page 0'],
-  ['embedded', 'dining', 'with a short return', [shortReturn], 'you can not select this menu unless depature time is more than 100 minutes from now'],
+  ['embedded', 'dining', 'with a short return', [shortReturn], 'you can not select this menu unless departure time is more than 100 minutes from now'],
   ['retail', 'dining', 'that was not offered at the entry', [lacks(0, /DEX/)], 'asks, page 0'],
   ['retail', 'dining', 'with the last tray', [traysSold(5)], 'asks, page 0'],
   ['retail', 'dining', 'with none left', [traysSold(6)], 'asks, mmb_dining_soldout'],

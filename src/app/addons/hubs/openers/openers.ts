@@ -74,7 +74,7 @@ export const olderOpeners: Openers = {
     abroad: 'International flight not allowed',
     noKitchen: 'Available at Jakarta(CGK), Surabaya(SUB), Denpasar(DPS)',
     connecting: 'Connecting flight not allowed',
-    tooLate: 'you can not select this menu unless depature date is 48 hours from now',
+    tooLate: 'you can not select this menu unless departure date is 48 hours from now',
     none: 'sorry, Dining Experience is not available in this flight.',
     soldOut: 'sorry, Dining Experience is sold out for this flight.',
   }),

@@ -98,7 +98,7 @@ it.each<{ entries: QuickbookPaxEntry[]; IsInter?: boolean; typed?: object; fault
   },
   {
     entries: [{ ...adult, DoctypeId: 'P', DocNumberId: 'A12' }],
-    faults: ['Passport issued country emptypax Budi', 'Passport expired date emptypax Budi'],
+    faults: ['Passport issued country empty, pax Budi', 'Passport expired date empty, pax Budi'],
   },
   {
     entries: [

@@ -22,7 +22,7 @@ export const GRID_STYLE = new InjectionToken<GridStyle>('GRID_STYLE', {
 });
 
 export const olderStyle: GridStyle = {
-  dining: 'Dinning Experience',
+  dining: 'Dining Experience',
   diningPromise: 'Get your new experience flying with us',
   addOns: 'Custom Add-ons',
   total: 'Total Amount:',
