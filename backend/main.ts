@@ -45,9 +45,9 @@ if (process.env['NAVIRA_FAULTS']) {
 }
 server.get(demoAddress, (context) => context.html(demoPage(airline.world, airline.demo)));
 if (!elsewhere) {
-  server.use(serveStatic({ root: app, onFound: keep }));
+  server.use(serveStatic({ root: app, onFound: setCacheHeaders }));
   // Every other address is a page of the app.
-  server.get('*', serveStatic({ path: `${app}/index.html`, onFound: keep }));
+  server.get('*', serveStatic({ path: `${app}/index.html`, onFound: setCacheHeaders }));
 }
 
 async function answer({ req, env: { outgoing } }: Context<Served>): Promise<Response> {
@@ -62,7 +62,7 @@ async function answer({ req, env: { outgoing } }: Context<Served>): Promise<Resp
 }
 
 /** Lets browsers cache a file with a hash in its name forever. Any other may change with the next build. */
-function keep(path: string, context: Context): void {
+function setCacheHeaders(path: string, context: Context): void {
   const isForever = /-[\w-]{8}\.(js|css|woff2)$/.test(path);
   context.header('Cache-Control', isForever ? 'public, max-age=31536000, immutable' : 'no-cache');
 }

@@ -19,7 +19,7 @@ import { Community } from './sport/community.ts';
 export interface AirlineOptions {
   /** The app's configuration, which contains the credentials that the airline accepts. */
   config: AppConfig;
-  /** Where the airline tells its operator about mails, vouchers and requests it can't answer. */
+  /** Prints mails, bookings that wait for payment, and requests that the airline can't answer. */
   print?: (line: string) => void;
   /** Multiplies the number of flights. With 30, a busy route has more than 300 a day. */
   traffic?: number;

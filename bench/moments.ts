@@ -1,7 +1,7 @@
 // Measures moments by a page's own clock.
 import type { Page } from '@playwright/test';
 
-/** Resolves to when the next change in `place` that leaves `selector` there is on the screen. */
+/** Waits for a change after which `place` contains `selector`. Resolves to when that is on the screen. */
 export function seen(page: Page, selector: string, place = 'body'): Promise<number> {
   return page.evaluate(
     ([selector, place]) =>

@@ -14,7 +14,7 @@ const phoneDrawing = 74;
 
 export const phone = { viewport: { width: 360, height: 780 }, hasTouch: true, isMobile: true };
 
-/** Measures how soon the traveller sees what has changed. */
+/** A measurement of how soon the traveller sees what has changed. */
 export interface Timing<Figure extends string> {
   name: string;
   title: string;

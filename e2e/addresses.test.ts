@@ -61,7 +61,7 @@ async function expectWhole(page: Page): Promise<void> {
     .or(page.locator('ion-alert'))
     .filter({ hasText: /\w/, visible: true });
   await expect(contents).not.toHaveCount(0);
-  // Not the one at the end of a long list, which is only loaded on scrolling.
+  // Except the spinner at the end of a long list, which stays until somebody scrolls there.
   const spinner = '.spinner:not(app-transaction-history *)';
   const waits = page.locator(`app-skeleton, app-cabin-skeleton, ${spinner}, ion-loading`);
   await expect(waits.filter({ visible: true })).toHaveCount(0);
@@ -98,7 +98,7 @@ for (const [subject, rows] of Object.entries(addressBook))
           // The target of a redirect is checked under its own address.
           if (arrival === here) {
             await expectWhole(page);
-            // A screen that guests and members share is only checked once.
+            // If guests and members share a screen, its accessibility is only checked once.
             if (visitor === 'guest' || guest !== here) await expectAccessible();
             await expect(page, 'stays there').toHaveURL(expected);
           }

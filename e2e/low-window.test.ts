@@ -42,7 +42,7 @@ test('a phone that is turned keeps the place', async ({ page }) => {
   /** Scrolls to something, and turns the phone there and back. */
   async function turn(page: Page, place: Locator): Promise<void> {
     await place.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-    // The traveller reads.
+    // `keepScrollPosition` notes the place once the scrolling has paused.
     await page.waitForTimeout(500);
     for (const size of [sideways, upright, sideways, upright]) {
       await page.setViewportSize(size);

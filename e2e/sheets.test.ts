@@ -39,7 +39,7 @@ const arrivals: { before: string; goHome: (page: Page) => Promise<unknown> }[] =
     before: '/public/mybookingcustomertab',
     goHome: (page) => page.getByRole('tab', { name: 'Home' }).click(),
   },
-  // A page outside of the app, which wouldn't notice a step back from its first page.
+  // A page outside the app: a step back to it from the app's first page fires no `popstate` event.
   { before: '/demo', goHome: (page) => page.goto('/public/bookcustomer') },
 ];
 for (const { before, goHome } of arrivals)

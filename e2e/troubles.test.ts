@@ -8,7 +8,7 @@ import { acceptTerms, arriveAtItinerary } from './support/payment.ts';
 import { submitSignIn } from './support/session.ts';
 import { expect, test } from './support/test.ts';
 
-/** Keeps the app from fetching its other pages: after the toasts, the browser is never idle again. */
+/** Keeps the app from preloading its pages: once the toast's code is loaded, the browser is never idle. */
 async function openWithoutPagesAhead(page: Page, address: string): Promise<void> {
   await page.route('**/*.js', async (route) => {
     const response = await route.fetch();

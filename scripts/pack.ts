@@ -59,7 +59,7 @@ export async function pack(): Promise<void> {
     withImports(outputs, kit, main),
     ...Object.values(textsOfItinerary).map((file) => filesOf([file])),
     // These are loaded together after the first page.
-    filesOf(['src/app/shell/keyboard.ts', 'src/app/shell/kept-place.ts']),
+    filesOf(['src/app/shell/keyboard.ts', 'src/app/shell/scroll-position.ts']),
     // Computes tables as it loads. The tap that opens the first sheet would wait for them on a slow phone.
     filesOf(['src/app/core/session/crypto.service.ts']),
   ];

@@ -1,11 +1,11 @@
 // The pages of the gateway for cargo insurance, which the app shows in a frame.
 import { html, raw } from 'hono/html';
 import type { CargoDesk } from './cargo-desk.ts';
-import { housePage } from '../payments/pages.ts';
+import { companyPage } from '../payments/pages.ts';
 import { rupiah } from '../frame/money.ts';
 
 type Insurance = ReturnType<CargoDesk['insurance']>;
-type Page = ReturnType<typeof housePage>;
+type Page = ReturnType<typeof companyPage>;
 
 /** The script that the app's page loads. The frame has no scroll bars, so its page reports its height. */
 export const gatewayScript = `(() => {
@@ -44,7 +44,7 @@ export function insuranceBill(
         <input type="hidden" name="backUrl" value="${backUrl}" />
         <button>Pay ${rupiah(total_cost)}</button>
       </form>`;
-  return housePage(
+  return companyPage(
     'gateway',
     policy ? 'Payment received' : 'Pay Skyvale Cargo',
     html`${facts} ${way} ${tellsHeight}`,
@@ -52,7 +52,7 @@ export function insuranceBill(
 }
 
 export function insuranceRefusal(reason: string): Page {
-  return housePage(
+  return companyPage(
     'gateway',
     'Nothing was charged',
     html`<p class="reason">${reason}</p>

@@ -120,8 +120,8 @@ export class CheckInDesk {
 }
 
 /**
- * Finds a passenger by name, which is all that a request contains. Refuses namesakes: a guess could check in
- * the wrong one, or return somebody else's barcode.
+ * Finds a passenger by name, since these requests have no passenger number. Refuses namesakes: a guess could
+ * check in the wrong one, or return somebody else's barcode.
  */
 export function travellerNamed(
   { travellers }: Booking,

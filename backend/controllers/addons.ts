@@ -102,7 +102,6 @@ export default function addonsController(world: World): Hono {
   });
 
   addons.get('/booking/GetAllDiningMenu', query(diningMenuQuerySchema), (context) => {
-    // Ignores the stations: for a return, the app sends those of the outbound flight, and also its day.
     const { flightNo, flightDate, product } = context.req.valid('query');
     const flight = timetable.numbered(Number(flightNo), dayOf(flightDate));
     const sold = flight ? new Stock(flight, reservations.standing()).sold(product) : 0;

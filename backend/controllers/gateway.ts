@@ -5,7 +5,7 @@ import { Refusal, refuse } from '../frame/refusal.ts';
 import { check } from '../frame/validate.ts';
 import { originOf } from '../identity/mails.ts';
 import type { Bill } from '../payments/gateway.ts';
-import { type House, billPage, receiptPage, refusalPage } from '../payments/pages.ts';
+import { type Company, billPage, receiptPage, refusalPage } from '../payments/pages.ts';
 import { paymentCodeOf } from '../reservations/booking.ts';
 import type { World } from '../world.ts';
 
@@ -39,10 +39,10 @@ export default function gatewayController({ reservations, gateway }: World): Hon
     show(context, 'cashier', () => paid(context, atCashier(context.req.param('code')))),
   );
 
-  for (const house of ['gateway', 'bank', 'cashier'] as const)
-    pages.post(`/pay/${house}`, async (context) => {
+  for (const company of ['gateway', 'bank', 'cashier'] as const)
+    pages.post(`/pay/${company}`, async (context) => {
       const form = await context.req.parseBody();
-      return show(context, house, () => paid(context, gateway.find(check(payFormSchema, form).key)));
+      return show(context, company, () => paid(context, gateway.find(check(payFormSchema, form).key)));
     });
 
   function paid(context: Context, bill: Bill): Bill {
@@ -51,18 +51,18 @@ export default function gatewayController({ reservations, gateway }: World): Hon
   }
 
   /** Shows a bill: due, paid, or no longer payable. People read this, so a refusal is a page, too. */
-  function show(context: Context, house: House, findBill: () => Bill): Response | Promise<Response> {
+  function show(context: Context, company: Company, findBill: () => Bill): Response | Promise<Response> {
     context.header('Cache-Control', 'no-store');
     try {
       const bill = findBill();
       const booking = reservations.find(bill.code);
-      if (bill.isPaid) return context.html(receiptPage(house, bill, booking));
+      if (bill.isPaid) return context.html(receiptPage(company, bill, booking));
       const obstacle = gateway.obstacle(bill);
-      if (obstacle) return context.html(refusalPage(house, obstacle, booking), 400);
-      return context.html(billPage(house, bill, booking));
+      if (obstacle) return context.html(refusalPage(company, obstacle, booking), 400);
+      return context.html(billPage(company, bill, booking));
     } catch (error) {
       if (!(error instanceof Refusal && 'statusMessage' in error.body)) throw error;
-      return context.html(refusalPage(house, String(error.body.statusMessage)), error.status);
+      return context.html(refusalPage(company, String(error.body.statusMessage)), error.status);
     }
   }
 

@@ -1,4 +1,4 @@
-/** The paths that the airline answers, also by way of the proxy of `ng serve`. All others are the app's. */
+/** The paths of the airline's calls. `ng serve` passes them on to it, as well as the two below. */
 export const airlineAddresses = [
   '/api',
   '/oauth',

@@ -6,7 +6,7 @@ export const faultSchema = z.strictObject({
   times: z.number().int().positive().default(1),
   /** Milliseconds to wait before anything else happens. */
   delay: z.number().int().min(0).default(0),
-  /** Answers with this status and `body` instead: 401 for an expired session, 200 and null for nothing. */
+  /** Answers with this status and `body` instead. 401 imitates an expired session, null an empty answer. */
   status: z.number().int().min(200).max(599).optional(),
   body: z.record(z.string(), z.unknown()).nullable().default({}),
   /** The call takes effect, but its caller gets `status`, or without one a broken connection. */

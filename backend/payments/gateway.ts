@@ -41,7 +41,7 @@ export class Gateway {
     return this.#bills.get(key) ?? refuse(404, 'This payment is not known here.', 404);
   }
 
-  /** Returns why a bill can't be paid any more. Of several bills for a booking, only one can be paid. */
+  /** Returns why a bill can't be paid any more: its booking is paid, has lapsed, or owes another amount. */
   obstacle({ code, amount }: Bill): string | undefined {
     const booking = this.#reservations.find(code);
     const hasChanged = balanceOf(booking) !== amount;

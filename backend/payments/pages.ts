@@ -8,19 +8,19 @@ import { itineraryAddress, purchaseLines } from './mails.ts';
 type Markup = ReturnType<typeof html>;
 
 /** The companies that the pages pretend to belong to. */
-const houses = {
+const companies = {
   gateway: { name: 'Demo Gateway', colour: '#27408b' },
   bank: { name: 'Demo Bank', colour: '#0b5c73' },
   cashier: { name: 'Demo Cashier', colour: '#7a3e0a' },
 };
-export type House = keyof typeof houses;
+export type Company = keyof typeof companies;
 
-export function billPage(house: House, bill: Bill, booking: Booking): Markup {
-  return housePage(
-    house,
+export function billPage(company: Company, bill: Bill, booking: Booking): Markup {
+  return companyPage(
+    company,
     'Pay Skyvale',
     html`${details(bill, booking)}
-      <form method="post" action="/gateway/pay/${house}">
+      <form method="post" action="/gateway/pay/${company}">
         <input type="hidden" name="key" value="${bill.key}" />
         <button>Pay ${rupiah(bill.amount)}</button>
       </form>
@@ -28,17 +28,17 @@ export function billPage(house: House, bill: Bill, booking: Booking): Markup {
   );
 }
 
-export function receiptPage(house: House, bill: Bill, booking: Booking): Markup {
-  return housePage(
-    house,
+export function receiptPage(company: Company, bill: Bill, booking: Booking): Markup {
+  return companyPage(
+    company,
     'Payment received',
     html`${details(bill, booking)} <a href="${itineraryAddress(booking, '')}">Back to Skyvale</a>`,
   );
 }
 
-export function refusalPage(house: House, reason: string, booking?: Booking): Markup {
-  return housePage(
-    house,
+export function refusalPage(company: Company, reason: string, booking?: Booking): Markup {
+  return companyPage(
+    company,
     'Nothing was charged',
     html`<p class="reason">${reason}</p>
       <a href="${booking ? itineraryAddress(booking, '') : '/'}">Back to Skyvale</a>`,
@@ -60,10 +60,10 @@ function details({ amount, method }: Bill, booking: Booking): Markup {
 }
 
 /** A page in the company's colour, with a notice that it isn't real. */
-export function housePage(house: House, title: string, content: Markup): Markup {
-  const { name, colour } = houses[house];
+export function companyPage(company: Company, title: string, content: Markup): Markup {
+  const { name, colour } = companies[company];
   return html`<!doctype html>
-    <html lang="en" style="--house: ${colour}">
+    <html lang="en" style="--company: ${colour}">
       <head>
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width, initial-scale=1" />
@@ -87,7 +87,7 @@ export function housePage(house: House, title: string, content: Markup): Markup 
 const styles = `
   * { box-sizing: border-box; margin: 0 }
   body { font: 1rem/1.45 system-ui, sans-serif; font-variant-numeric: tabular-nums; color: #1a1f2b; background: #eef0f4 }
-  header { padding: 28px 24px 72px; text-align: center; color: #fff; background: var(--house) }
+  header { padding: 28px 24px 72px; text-align: center; color: #fff; background: var(--company) }
   header b { font-size: 1.25rem }
   header p { max-width: 380px; margin: 12px auto 0; padding: 8px 16px; border-radius: 10px; font-size: .875rem; color: #5c3a00; background: #ffe9b8 }
   main { width: min(420px, 100% - 32px); margin: -48px auto 32px; padding: 24px; border-radius: 16px; background: #fff; box-shadow: 0 8px 28px #1a1f2b1f }
@@ -98,7 +98,7 @@ const styles = `
   dt { color: #525b6e }
   dd { text-align: right; font-weight: 600 }
   .lines { grid-column: 1 / -1; margin-top: -6px; text-align: left; font-size: .8125rem }
-  button, a { display: block; width: 100%; padding: 14px; border: 0; border-radius: 10px; font: inherit; font-weight: 700; text-align: center; text-decoration: none; color: #fff; background: var(--house); cursor: pointer }
-  .quiet { margin-top: 8px; color: var(--house); background: none }
-  :focus-visible { outline: 3px solid var(--house); outline-offset: 2px }
+  button, a { display: block; width: 100%; padding: 14px; border: 0; border-radius: 10px; font: inherit; font-weight: 700; text-align: center; text-decoration: none; color: #fff; background: var(--company); cursor: pointer }
+  .quiet { margin-top: 8px; color: var(--company); background: none }
+  :focus-visible { outline: 3px solid var(--company); outline-offset: 2px }
 `;

@@ -6,7 +6,7 @@ import type { Booking, Contact } from '../reservations/booking.ts';
 import type { Orders } from './orders.ts';
 
 /** How long a cart keeps its price, and how long a binding order waits for its checkout. */
-const patience = hour;
+const lifetime = hour;
 
 /** A room at the price at which it was found. */
 interface Cart {
@@ -49,7 +49,7 @@ export class RoomOrders {
   /** Puts an offer into a new cart, and returns the cart's id. */
   keep(offer: Offer): string {
     const cart = newToken();
-    this.#carts.set(cart, { offer, until: this.#now + patience });
+    this.#carts.set(cart, { offer, until: this.#now + lifetime });
     return cart;
   }
 
@@ -70,7 +70,7 @@ export class RoomOrders {
     const { offer } = order;
     if (!this.#isFree(offer)) return 'soldOut';
     const token = newToken();
-    const until = this.#now + patience;
+    const until = this.#now + lifetime;
     const isKept = () => this.#now < until || !!this.#orders.earlier(checkoutOf(token));
     this.#desk.take(offer, isKept);
     const isToBeHad = () => isKept() || this.#isFree(offer);

@@ -70,7 +70,7 @@ export class Reservations {
     this.#leave(this.#session(signature));
   }
 
-  /** Puts newly sold flights into an empty session. In any other, two trips would be paid as one. */
+  /** Puts newly sold flights into a session. Refuses one with flights, or two trips would be paid as one. */
   start(signature: string, sell: () => Booking): void {
     const session = this.#session(signature);
     if (session.booking) refuse(400, 'This session holds flights already. Please clear it first.');

@@ -1,7 +1,7 @@
 import { type BrowserContext, expect, type Locator, type Page, test } from '@playwright/test';
 import { transitionsEnd } from './transitions.ts';
 
-/** Within this time the app takes a second tap for a part of the first. */
+/** Milliseconds within which the app ignores a second tap as part of a double tap. */
 const pause = 400;
 
 const phones = new WeakSet<BrowserContext>();

@@ -31,7 +31,8 @@ export async function openItinerary(page: Page, code: string): Promise<void> {
 
 /**
  * Opens an address without a reload, so that the app keeps what it has in memory. Tries again, since an
- * itinerary that has just shown a payment can't be left at once.
+ * itinerary that has just shown a payment can't be left at once. Such an itinerary must be visible before the
+ * call.
  */
 export async function follow(page: Page, address: string): Promise<void> {
   await expect(async () => {

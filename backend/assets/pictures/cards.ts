@@ -14,7 +14,7 @@ function card(from: string, to: string, ...drawing: string[]): string {
 
 const trail = 'M150 204C190 186 226 194 236 174S208 158 226 142S262 134 258 116S244 100 262 84';
 
-/** A trail up a mountain for TrailMiles. The higher the tier, the higher the flag. */
+/** A trail up a mountain for TrailMiles. Each tier has its flag at another point of the trail. */
 function trailMiles(from: string, to: string, flagX: number, flagY: number): () => string {
   return () =>
     card(

@@ -120,7 +120,7 @@ export class AccountService {
 
   // The airline's membership.
 
-  /** Joins it. The session shows this only after the next sign-in. */
+  /** Joins the airline's membership. The session shows this only after the next sign-in. */
   updateViRovudavStatus(body = ''): Observable<unknown> {
     return this.#http.post('/api/virovudav/Activate', body);
   }

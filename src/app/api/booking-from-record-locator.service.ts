@@ -12,7 +12,7 @@ import type {
 import type { StationName } from 'contract/routes';
 import type { Sent } from 'contract/sent';
 import type { TripRating, TripRatingRequest } from 'contract/trips';
-import { atOnce } from '../core/request-context';
+import { skipSessionWait } from '../core/request-context';
 import { isRefusal, nullOnFailure } from './failures';
 import { wholeBooking, wholeStations } from './whole-booking';
 
@@ -31,7 +31,7 @@ export class BookingFromRecordLocatorService {
   }
 
   getBookingByRecordLocatorB2C(booking: BookingLookupRequest): Observable<BookingRecord> {
-    return this.#booking('GetBookingByRecordLocatorForB2c', booking, { context: atOnce() });
+    return this.#booking('GetBookingByRecordLocatorForB2c', booking, { context: skipSessionWait() });
   }
 
   getBookingFromState(signature: string): Observable<BookingRecord> {
@@ -53,7 +53,9 @@ export class BookingFromRecordLocatorService {
 
   /** Null on any failure. */
   getStationDetailB2C(booking: BookingLookupRequest): Observable<StationDetailsResponse | null> {
-    return this.#stations('GetStationDetailsForB2C', booking, { context: atOnce() }).pipe(nullOnFailure());
+    return this.#stations('GetStationDetailsForB2C', booking, { context: skipSessionWait() }).pipe(
+      nullOnFailure(),
+    );
   }
 
   getstationdetailfromstate(signature: string): Observable<StationDetailsResponse> {
@@ -65,7 +67,9 @@ export class BookingFromRecordLocatorService {
   }
 
   isCorpTicket(booking: BookingLookupRequest): Observable<CorporateTicket> {
-    return this.#http.post<CorporateTicket>('/api/common/IsCorporateTicket', booking, { context: atOnce() });
+    return this.#http.post<CorporateTicket>('/api/common/IsCorporateTicket', booking, {
+      context: skipSessionWait(),
+    });
   }
 
   /** 0 miles for a booking that was paid with money. */

@@ -16,7 +16,7 @@ export interface DestinationPage {
   /** The origin's code. */
   dep: string;
   /** The size of a page. A shorter one is the last. */
-  offset: number;
+  size: number;
   /** The index of the first entry. */
   row: number;
 }
@@ -36,16 +36,16 @@ export class RouteService {
     return this.#http.get<RouteStation[]>('/api/booking/GetDestinationRoute', { params: { origin } });
   }
 
-  getNewFeaturedDestination({ dep, offset, row }: DestinationPage): Observable<DestinationEntry[]> {
-    const params = { dep, offset, row };
+  getNewFeaturedDestination({ dep, size, row }: DestinationPage): Observable<DestinationEntry[]> {
+    const params = { dep, offset: size, row };
     return this.#http.get<DestinationEntry[]>('/api/booking/GetNewFeaturedDestination', { params });
   }
 
   getNewAllDestination(
-    { dep, offset, row }: DestinationPage,
+    { dep, size, row }: DestinationPage,
     tripType: 'Domestic' | 'International',
   ): Observable<DestinationEntry[]> {
-    const params = { dep, offset, row, type: tripType === 'Domestic' ? 0 : 1 };
+    const params = { dep, offset: size, row, type: tripType === 'Domestic' ? 0 : 1 };
     return this.#http.get<DestinationEntry[]>('/api/booking/GetNewAllDestination', { params });
   }
 

@@ -15,7 +15,7 @@ import { AppSource } from '../core/config/app-source';
 import { ErrorCode } from '../core/constants/error-codes';
 import { asForm } from '../core/form-body';
 import { askProgramme } from '../api/ask-programme';
-import { atOnce } from '../core/request-context';
+import { skipSessionWait } from '../core/request-context';
 
 const account = '/api/v2.0/account';
 const olderAccount = '/api/account';
@@ -104,6 +104,6 @@ export class RegisterService {
 
   /** Sends a link's parameters twice, as the back end expects: in the query, and as text in the body. */
   #follow(path: string, link: Record<string, string>): Observable<unknown> {
-    return this.#http.put(path, JSON.stringify(link), { params: link, context: atOnce() });
+    return this.#http.put(path, JSON.stringify(link), { params: link, context: skipSessionWait() });
   }
 }

@@ -16,8 +16,8 @@ export class SearchPreparation {
   readonly #booking = inject(BookingService);
 
   /**
-   * Asks what the fare bundles cost on each direction, and makes the hand-over that opens a schedule page: leave it as
-   * `SCHEDULE_HANDOVER`, and go there.
+   * Requests the prices of the fare bundles for each direction, and emits the hand-over for a schedule page.
+   * The caller stores it as `SCHEDULE_HANDOVER`, and goes there.
    */
   prepareSearch(search: FlightSearchRequest): Observable<ScheduleHandover> {
     return this.#booking

@@ -6,8 +6,8 @@ const WITHOUT_TOKEN = new HttpContextToken(() => false);
 export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 
 /** For requests that need no session, such as a mailed link with its own token: they don't wait for one. */
-export const AT_ONCE = new HttpContextToken(() => false);
-export const atOnce = () => new HttpContext().set(AT_ONCE, true);
+export const SKIP_SESSION_WAIT = new HttpContextToken(() => false);
+export const skipSessionWait = () => new HttpContext().set(SKIP_SESSION_WAIT, true);
 
 /**
  * For requests made during a renewal: after a refusal, they would wait for that same renewal. They go to the
@@ -22,6 +22,6 @@ export const RENEWAL = new HttpContextToken<Renewal>(() => () => ({}));
 export const onceRenewed = (change: Renewal) => new HttpContext().set(RENEWAL, change);
 
 /** Whether a request goes to a third party, whose refusal says nothing about the session. */
-export function isForStranger({ url, context }: HttpRequest<unknown>): boolean {
+export function isForThirdParty({ url, context }: HttpRequest<unknown>): boolean {
   return context.get(WITHOUT_TOKEN) || /weather|partners/i.test(url);
 }

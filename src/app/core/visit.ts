@@ -31,7 +31,7 @@ export class Visit {
     inject(DestroyRef).onDestroy(() => this.end());
   }
 
-  /** Ends the visit before. */
+  /** Begins a visit, and ends the one before. */
   begin(): ThisVisit {
     this.end();
     const { signal } = (this.#latest = new AbortController());

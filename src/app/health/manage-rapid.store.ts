@@ -178,7 +178,7 @@ export class ManageRapidStore {
     return true;
   }
 
-  /** Resolves to the address to store. Undefined keeps that of an earlier test, if the traveller wants. */
+  /** Resolves to the new address, to undefined to keep the old one, or to "undecided" after "back". */
   async #newAddress({ section, getBooking }: Purchase, typed: string): Promise<string | undefined> {
     const email = getBooking.bookingContacts[0]!.emailAddress;
     const isHaveRapidBefore = segmentsOf(section).some(({ passenggers }) =>

@@ -109,8 +109,8 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
 
   /** Makes the next step call `close` instead of leaving the page. Returns a function that ends this. */
   cover(close: () => void): () => void {
-    // From the first entry, "back" leaves the app without an event, so it needs another one. That isn't added
-    // earlier, since browsers skip an entry from before the first tap.
+    // From a visit's first entry, "back" would leave the app without an event, so another entry is added. Not
+    // earlier, since browsers skip entries that were added before the first tap.
     if (!this.#shown.place) this.fill();
     // Not `entry`: while a step is being undone, this is where the page will be again.
     const { place } = this.#shown;
@@ -153,7 +153,7 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     const left = [...this.#layers].filter(({ isLeft }) => isLeft(place));
     if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);
     if (page === from.page) this.#shown = this.entry;
-    // Back at the page on screen while another is loading: the router must hear of it, or that one opens.
+    // Back at the page on screen while another is loading: the router must be told, or the other one opens.
     const isHereAgain = place === from.place;
     if (page !== from.page || left.length || isHereAgain) return this.#tellOfStep();
     // The entry belonged to a view that is no longer open, so the step has changed nothing. Take another one.

@@ -11,8 +11,9 @@ export class Files {
   readonly #plugin = inject(Device).plugin<FilesystemPlugin>('Filesystem');
 
   /**
-   * Resolves to true once the file is in the phone's folder "Download", where it replaces one of the same
-   * name. In a browser it starts a download whose result can't be known, and resolves to false at once.
+   * Resolves to true once the file is in the folder "Download" of the phone's documents, where it replaces
+   * one of the same name. In a browser it starts a download whose result can't be known, and resolves to
+   * false at once.
    */
   async save(file: Blob, name: string): Promise<boolean> {
     if (!this.#plugin) {

@@ -19,7 +19,7 @@ const toolbars: Record<string, ToolBarType> = {
 };
 
 /** What the app does while a page is open over it. Phones only. */
-export interface Escort {
+export interface PageWatch {
   /** Runs once, in the first page that has loaded. */
   script?: string;
   /** Called with every address that begins to load. If it returns true, the page is closed. */
@@ -41,7 +41,7 @@ export class InAppBrowser {
    * can't be observed: false, at once. Fails for an address that isn't a web page, since banners and messages
    * may contain any.
    */
-  async open(address: string, { script, closesAt, signal, ...options }: Escort = {}): Promise<boolean> {
+  async open(address: string, { script, closesAt, signal, ...options }: PageWatch = {}): Promise<boolean> {
     const url = webPage(address);
     const plugin = this.#plugin;
     if (!plugin) {

@@ -50,7 +50,7 @@ it('leads from the calendar to the payment of the very trip that was picked on i
     .mockImplementationOnce((_opener, _screen, inputs) => Promise.resolve(confirmedSheet(inputs)));
 
   const [bali] = await firstValueFrom(
-    TestBed.inject(RouteService).getNewFeaturedDestination({ dep: 'CGK', offset: 1000, row: 0 }),
+    TestBed.inject(RouteService).getNewFeaturedDestination({ dep: 'CGK', size: 1000, row: 0 }),
   );
   await TestBed.inject(HomeQuickbookStore).showCalendar(bali!);
   await arrivesAt('/quicbook/bestprice');

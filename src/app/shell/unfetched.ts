@@ -15,7 +15,7 @@ export class TellUnfetched extends ErrorHandler {
   readonly #overlays = inject(Overlays);
 
   override handleError(error: unknown): void {
-    // The request was dropped, since the traveller has signed in or out in the meantime.
+    // The request ended without a value: its page was left, or the traveller has signed in or out since.
     if (error instanceof EmptyError) return;
     if (!(error instanceof Error) || !unfetched.test(error.message)) return log.error('Uncaught', error);
     log.error(error);

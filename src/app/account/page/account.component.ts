@@ -122,7 +122,7 @@ export class AccountComponent {
         { text: 'dialog.logout.button.cancel', role: 'cancel' },
       ],
     });
-    if (answer === 'confirm') await this.#signOut.member();
+    if (answer === 'confirm') await this.#signOut.signOutMember();
   }
 
   #dayOf(date: string | undefined): string {

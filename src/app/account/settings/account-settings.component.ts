@@ -119,7 +119,7 @@ export class AccountSettingsComponent {
 
   async #refresh(): Promise<void> {
     const answer = await this.#overlays.alert({
-      header: 'Refresh Aplication',
+      header: 'Refresh Application',
       buttons: [
         { text: 'Cancel', role: 'cancel' },
         { text: 'Refresh', role: 'confirm' },
@@ -130,6 +130,6 @@ export class AccountSettingsComponent {
 
   async #logout(): Promise<void> {
     if (!(await this.#overlays.confirm('dialog.logout.title', 'dialog.logout.msg'))) return;
-    await this.#signOut.member();
+    await this.#signOut.signOutMember();
   }
 }

@@ -55,7 +55,7 @@ export class SimpleSettingsComponent {
   protected readonly isWeb = !inject(Device).isPhone;
   protected readonly rows: readonly MenuRow[] = [
     { label: 'Profile', icon: 'person-circle-outline' },
-    { label: 'Logout', icon: 'log-out-outline', open: () => this.#signOut.member() },
+    { label: 'Logout', icon: 'log-out-outline', open: () => this.#signOut.signOutMember() },
   ];
 
   constructor() {

@@ -8,7 +8,7 @@ import type { AddOnTrip } from '../flows/frame/add-on-trip';
 import type { Hub } from './engine/hub';
 import type { HubHandover } from './engine/hub-handover';
 import { allowsPremium, allowsProducts, insurancePriceTotal } from './engine/insurance';
-import type { Facts } from './engine/sync/rule';
+import type { SyncInput } from './engine/sync/rule';
 import { bookingSummary } from './engine/sync/summary';
 import { type Sync, syncMyBooking } from './engine/sync/sync';
 import { embeddedHub, festivalHub, guestHub, memberHub, olderHub, retailHub } from './hubs';
@@ -16,14 +16,14 @@ import { embeddedHub, festivalHub, guestHub, memberHub, olderHub, retailHub } fr
 useAirline({ now });
 afterEach(() => clock.reset());
 
-type Change = (facts: Facts) => unknown;
+type Change = (input: SyncInput) => unknown;
 
 /** The family's three segments, two out and one back, as a hub's rules see them after a change. */
 async function synced(hub: Hub, change: Change, setting?: HubSetting) {
   const { store, handover } = await openHub(hub, setting);
-  const facts: Facts = { trip: store.trip()!, handover };
-  change(facts);
-  return { ...syncMyBooking(hub.rules, facts), trip: facts.trip };
+  const input: SyncInput = { trip: store.trip()!, handover };
+  change(input);
+  return { ...syncMyBooking(hub.rules, input), trip: input.trip };
 }
 
 const record = ({ journeys }: AddOnTrip, segment = 0, passenger = 0) =>
@@ -95,8 +95,8 @@ describe('what the rules add', () => {
     ],
     ['no promotion bag for a guest', guestHub, [search({ PromoCode: 'FBD' })], nothing],
     ['a bag for Her Journey', memberHub, [search({ RequestType: 'Hjn' })], ['FB05', 'FB05', 'FB05']],
-    ["the company's bag", memberHub, [(facts) => (facts.corporateBag = 'CB10')], ['CB10', 'CB10', 'CB10']],
-    ['none for a company without one', memberHub, [(facts) => (facts.corporateBag = '0')], nothing],
+    ["the company's bag", memberHub, [(input) => (input.corporateBag = 'CB10')], ['CB10', 'CB10', 'CB10']],
+    ['none for a company without one', memberHub, [(input) => (input.corporateBag = '0')], nothing],
     ['a bag on an ATR', guestHub, [atr], ['ATBG', 'ATBG', '']],
     ['none through Gunungsitoli with a jet', guestHub, [atr, throughGns], nothing],
     ['one through Gunungsitoli without a jet', guestHub, [atr, throughGns, allAtr], ['ATBG', 'ATBG', '']],
@@ -124,7 +124,7 @@ describe('what the rules add', () => {
       ['BPF FB05 CEX KMD', '', ''],
     ],
   ])('%s', async (_name, hub, changes, expected) => {
-    expect(codes(await synced(hub, (facts) => changes.forEach((change) => change(facts))))).toEqual(expected);
+    expect(codes(await synced(hub, (input) => changes.forEach((change) => change(input))))).toEqual(expected);
   });
 
   it('no free meal on a BXV flight abroad', async () => {
@@ -180,15 +180,15 @@ describe('what is chosen', () => {
   });
 
   it('is sold by the festival in its own order', async () => {
-    const sync = await synced(festivalHub, (facts) => {
-      Object.assign(record(facts.trip), {
+    const sync = await synced(festivalHub, (input) => {
+      Object.assign(record(input.trip), {
         bagSsrs: [newBag('XB10', 250_000)],
         mealSsrCodes: [oneOf('MLNG', 60_000)],
         dexSsrCodes: [oneOf('DXR1', 0), oneOf('DXM1', 0)],
       });
-      const [seat] = facts.trip.journeys[0]!.seatSegments[0]!.passenggers;
+      const [seat] = input.trip.journeys[0]!.seatSegments[0]!.passenggers;
       Object.assign(seat!, { unitDesignator: '20A', ssr: 'JZN', price: 75_000 });
-      facts.trip.insurance.chosen = [{ code: 'INS', description: '', price: 48_000 }];
+      input.trip.insurance.chosen = [{ code: 'INS', description: '', price: 48_000 }];
     });
     expect([codes(sync), codes(sync, 1)]).toEqual([
       ['XB10 INS MLNG DXR1 DXM1 DEX JZN', '', ''],
@@ -238,12 +238,12 @@ describe('what is chosen', () => {
     ['member', memberHub, 495_000, true],
     ['older', olderHub, 495_000, undefined],
   ])('counts a tray on the return at its price (%s hub)', async (_name, hub, counted, IsDiningExp) => {
-    const sync = await synced(hub, (facts) => {
+    const sync = await synced(hub, (input) => {
       // The price that the dining flow has shown. Only the older hub uses it, since it doesn't load offers.
-      facts.priceDex = hub.loads.offers ? 1 : 495_000;
+      input.priceDex = hub.loads.offers ? 1 : 495_000;
       for (const passenger of [0, 1])
-        record(facts.trip, 2, passenger).dexSsrCodes = [oneOf('DXR1', 0), oneOf('DXM1', 0)];
-      facts.trip.journeys[1]!.seatSegments[0]!.passenggers[0]!.unitDesignator = '20A';
+        record(input.trip, 2, passenger).dexSsrCodes = [oneOf('DXR1', 0), oneOf('DXM1', 0)];
+      input.trip.journeys[1]!.seatSegments[0]!.passenggers[0]!.unitDesignator = '20A';
     });
     // Nobody is served without a seat.
     expect(codes(sync, 1)[2]).toBe('');

@@ -9,7 +9,7 @@ import { onFirstSegment } from './engine/sync/rule';
 
 const wholeContact = ['firstName', 'lastName', 'email', 'mobile'] as const;
 
-/** The rules for choices in the two lists, except bags. Only the lists have prices on their tiles. */
+/** Rules for choices in the two lists. Unlike the grids, the lists show prices on their tiles. */
 const listChoices = [
   chosen.held,
   chosen.insuranceProducts,

@@ -205,7 +205,8 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
     expect(dataSsr.ssrSegments).toEqual([]);
     expect(dataSummary!.bookingInfo.booking.bookingSum).toEqual(bookingSum);
     await enter();
-    // A kept bag adds weight to "SBG", whose price stays. Only the lists sell it, and show no total.
+    // The weight of a kept bag raises the hub's price for "SBG", but not what the airline has charged for it.
+    // Only the lists sell it, and they show no total.
     if (!hasKept || !policies.includes('SBG'))
       expect([shown, store.total()]).toEqual([bookingSum.totalCost, bookingSum.totalCost]);
   }

@@ -82,7 +82,7 @@ export class ChangePasswordComponent {
       header: 'alert.title.info',
       subHeader: 'messages.success.changepass',
     });
-    await this.#signOut.member();
+    await this.#signOut.signOutMember();
   }
 }
 

@@ -38,7 +38,7 @@ export class CheckInProcessStore {
   readonly messageError = computed(() =>
     this.#errorCheckin()?.statusCode === closedCode && this.#isTooLate
       ? 'Checkin closed'
-      : 'Contact our cuntomer service if you can not check-in or if you have an International flight',
+      : 'Contact our customer service if you can not check-in or if you have an International flight',
   );
 
   async start(): Promise<void> {

@@ -61,7 +61,8 @@ export const StorageKeys = {
   /** Whether a sign-in to the sports community succeeded. */
   isValeLogin: 'isValeLogin',
 
-  // Text "true" if a link into the app leads to the page, which removes it. In local storage.
+  // Text "true" when a link has opened the phone app at the search or at /valeapplink. That page removes it.
+  // In local storage.
   scheduleDeeplink: 'schedule-deeplink',
   valeScheduleDeeplink: 'vale-schedule-deeplink',
 

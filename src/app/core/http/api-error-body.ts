@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
-/** The body of a failed request. Each controller of the back end fills the fields of its own manner. */
+/** The body of a failed request. Each controller of the back end fills only the fields of its own format. */
 export interface ApiErrorBody {
   /** Most controllers: the result code and the sentence that screens show. */
   statusCode?: number;

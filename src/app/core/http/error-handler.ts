@@ -7,7 +7,7 @@ import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
 import { noConnection } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
-import { isForStranger, WITHOUT_RENEWAL } from '../request-context';
+import { isForThirdParty, WITHOUT_RENEWAL } from '../request-context';
 import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import { SignOut } from '../session/sign-out.service';
@@ -31,15 +31,15 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
     const { error, error_description, isNetwork, isDown } = errorBody(failure);
     if (failure.status === 400 && /oauth\/token/i.test(failure.url ?? '')) {
       if (/username or password/i.test(error_description ?? '')) return;
-      if (!/invalid_grant/i.test(error ?? '')) void signOut.everybody();
+      if (!/invalid_grant/i.test(error ?? '')) void signOut.endAllSessions();
       else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH)
         void signOut.askToRelogin(refreshToken);
       return;
     }
     const isOver = !signOut.isUnderWay() && !request.context.get(WITHOUT_RENEWAL);
-    if (failure.status === 401 && isOver && !isForStranger(request)) {
+    if (failure.status === 401 && isOver && !isForThirdParty(request)) {
       void overlays.toast('No Session.', { duration: 5000, animated: false });
-      void signOut.everybody();
+      void signOut.endAllSessions();
     }
     if (isNetwork && isDown) void overlays.toast(noConnection, { duration: 5000, animated: false });
   };

@@ -1,7 +1,7 @@
 import { HttpContextToken, type HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { catchError, EMPTY, filter, throwError } from 'rxjs';
-import { isForStranger } from '../request-context';
+import { isForThirdParty } from '../request-context';
 import { CredentialsService } from '../session/credentials.service';
 import { PaymentAtWork } from '../session/payment-at-work';
 
@@ -17,11 +17,11 @@ export const OwnerInterceptor: HttpInterceptorFn = (request, next) => {
   const credentials = inject(CredentialsService);
   const payment = inject(PaymentAtWork);
   const { context } = request;
-  if (isForStranger(request)) return next(request);
+  if (isForThirdParty(request)) return next(request);
   const member = () => credentials.credentials?.user_id;
   if (!context.has(ASKED_BY)) context.set(ASKED_BY, member());
   const isStillThere = () =>
-    member() === context.get(ASKED_BY) && (!!payment.end || !credentials.isOutdated());
+    member() === context.get(ASKED_BY) && (!!payment.ended || !credentials.isOutdated());
   if (!isStillThere()) return EMPTY;
   return next(request).pipe(
     filter(isStillThere),

@@ -12,7 +12,7 @@ import { provideCore } from '../provide-core';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { SignOut } from '../session/sign-out.service';
-import { atOnce, withoutToken } from '../request-context';
+import { skipSessionWait, withoutToken } from '../request-context';
 
 const overlays = {
   toast: vi.fn(),
@@ -170,7 +170,7 @@ describe('Request chain', () => {
 
   it('sends a mailed link again, too, when the device held a session that has ended', async () => {
     start({ member: 'old' });
-    const answer = firstValueFrom(http.put('/activate-email', {}, { context: atOnce() }));
+    const answer = firstValueFrom(http.put('/activate-email', {}, { context: skipSessionWait() }));
     backend.expectOne('https://airline.test/activate-email').flush({}, refused);
     await renewMember();
     (await vi.waitFor(() => backend.expectOne('https://airline.test/activate-email'))).flush('active');
@@ -240,13 +240,13 @@ describe('Request chain', () => {
     localStorage.setItem('credentials', '{"access_token":"sari","user_id":"sari"}');
     http.get('/x').subscribe();
     expect(authorization('https://airline.test/x')).toBe('Bearer everybody');
-    void TestBed.inject(SignOut).everybody();
+    void TestBed.inject(SignOut).endAllSessions();
     expect(localStorage.getItem('credentials')).toContain('sari');
   });
 
   it('keeps a guest session that was opened while everybody was being signed out', async () => {
     start({ guest: 'old' });
-    void TestBed.inject(SignOut).everybody();
+    void TestBed.inject(SignOut).endAllSessions();
     TestBed.inject(AuthenticationService).loginB2c().subscribe();
     await openGuestSession('new');
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/bookcustomer'));

@@ -6,7 +6,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { isOutage } from '../session/session-age';
 import type { ApiErrorBody } from './api-error-body';
-import { AT_ONCE, isForStranger, RENEWAL, WITHOUT_RENEWAL } from '../request-context';
+import { SKIP_SESSION_WAIT, isForThirdParty, RENEWAL, WITHOUT_RENEWAL } from '../request-context';
 
 /** Sends relative addresses to the airline's back end, and keeps its answers out of the browser's cache. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -41,7 +41,7 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
 
 /** All requests but the sign-in itself and those to third parties. */
 function isOfSession(request: HttpRequest<unknown>): boolean {
-  return !request.url.includes('/oauth/') && !isForStranger(request);
+  return !request.url.includes('/oauth/') && !isForThirdParty(request);
 }
 
 /** Remembers the last token seen, which goes on being sent until there is a new one. */
@@ -61,7 +61,7 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
     const token = lastSession.token;
     return next(token ? request.clone({ setHeaders: { Authorization: `Bearer ${token}` } }) : request);
   };
-  if (isForStranger(request)) return next(request);
+  if (isForThirdParty(request)) return next(request);
   if (!needsSession(request)) return send();
   // If no session can be opened, the request is sent all the same: the back end's refusal says what is wrong.
   return inject(AuthenticationService)
@@ -74,7 +74,7 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
 
 /** Whether a request has to wait for a session. Lists and look-ups are open to everybody. */
 function needsSession(request: HttpRequest<unknown>): boolean {
-  return request.method !== 'GET' && isOfSession(request) && !request.context.get(AT_ONCE);
+  return request.method !== 'GET' && isOfSession(request) && !request.context.get(SKIP_SESSION_WAIT);
 }
 
 export const OfflineInterceptor: HttpInterceptorFn = (request, next) => {

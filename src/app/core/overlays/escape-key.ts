@@ -27,7 +27,7 @@ export class EscapeKey {
 
   #close(): boolean {
     const topmost = openOverlays().at(-1);
-    // Ionic can't dismiss a sheet that it hasn't presented yet. `closeTopmost` keeps it from opening.
+    // Ionic can't dismiss a sheet before it has presented it. `closeTopmost` makes it close right after that.
     if (!topmost || topmost.matches('ion-modal.overlay-hidden')) return this.#history.closeTopmost();
     if (!isCover(topmost)) void topmost.dismiss();
     return true;

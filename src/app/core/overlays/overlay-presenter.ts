@@ -47,7 +47,7 @@ const timeToRead = 1000;
 
 /** The styles of all overlays. Renders nothing: only a component can add styles after the start. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
-class Look {}
+class OverlayStyles {}
 
 /** Does the work of `Overlays`. Loaded with the first overlay. */
 @Injectable({ providedIn: 'root' })
@@ -57,7 +57,7 @@ export class OverlayPresenter {
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
 
   constructor() {
-    createComponent(Look, { environmentInjector: inject(EnvironmentInjector) });
+    createComponent(OverlayStyles, { environmentInjector: inject(EnvironmentInjector) });
   }
 
   async toast(message: string, options: ToastOptions): Promise<void> {

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 
 /** The pages that a feature brings to the app, by where they stand. */
 export interface FeatureRoutes {
-  /** Inside the members' tab shell: "book" answers the address "/members/book". */
+  /** Inside the members' tab shell: "book" has the address "/members/book". */
   members?: Routes;
   /** Inside the public tab shell, below "/public". */
   public?: Routes;

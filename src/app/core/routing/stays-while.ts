@@ -5,7 +5,7 @@ import { type CanDeactivateFn, type Navigation, Router } from '@angular/router';
 export const fromOutside = 'from outside';
 
 /** Whether a navigation wasn't started by the page, but by "back", "forward", a link or a message. */
-export function isUnasked(navigation: Navigation | null): boolean {
+export function isFromOutsidePage(navigation: Navigation | null): boolean {
   return navigation?.trigger === 'popstate' || navigation?.extras.info === fromOutside;
 }
 
@@ -14,5 +14,5 @@ export function isUnasked(navigation: Navigation | null): boolean {
  * traveller who was led away wouldn't see the result, and might do it again.
  */
 export function staysWhile<Page>(isBusy: (page: Page) => boolean): CanDeactivateFn<Page | null> {
-  return (page) => !page || !isUnasked(inject(Router).currentNavigation()) || !isBusy(page);
+  return (page) => !page || !isFromOutsidePage(inject(Router).currentNavigation()) || !isBusy(page);
 }

@@ -47,7 +47,7 @@ export class AuthenticationService {
    * caller, although the member is signed in by then: the session stays, with what could be fetched.
    */
   login({ username, password }: Account): Observable<AuthCredentials> {
-    return defer(async () => this.#payment.end).pipe(
+    return defer(async () => this.#payment.ended).pipe(
       switchMap(() => this.#calls.validateUserV2(username, password)),
       map(mapAuthResponse),
       // From here on, the sign-in completes even if the page that asked for it is destroyed.
@@ -144,7 +144,10 @@ export class AuthenticationService {
     }
   }
 
-  /** The same for a member's session. The first call always renews it, since its age isn't known. */
+  /**
+   * Makes sure that a member's session is young, and resets its age. The first call always renews it, since
+   * its age isn't known. Resolves to false if that fails, even while the airline can't be reached.
+   */
   async refreshMemberSignatureByTime(): Promise<boolean> {
     if (!this.#credentials.isAuthenticated()) return false;
     const since = sessionStore.memberSince.get();

@@ -15,45 +15,45 @@ const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, WELCOME_PATH } = RoutePaths;
 
 /** Members only. Guests go to the public home, which keeps the address for after the sign-in. */
 export const AuthenticationGuard: CanActivateFn = (_route, { url }) => {
-  const arrival = new Arrival('AuthenticationGuard');
-  if (arrival.isFirst) return arrival.welcome();
-  if (!arrival.isMember) return arrival.refuse(url);
-  arrival.log.info('Authenticated');
+  const context = new GuardContext('AuthenticationGuard');
+  if (context.isFirst) return context.welcome();
+  if (!context.isMember) return context.refuse(url);
+  context.log.info('Authenticated');
   return true;
 };
 
 /** Pages of guests, which open at once while a guest session is being opened or renewed. */
 export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
-  const arrival = new Arrival('AuthenticationB2cGuard');
+  const context = new GuardContext('AuthenticationB2cGuard');
   // By the address, which stays the same however the routes are nested.
   const [, area] = url.split(/[/?#;]/);
-  if (area === 'benefit') return arrival.turnAway();
-  if (area === 'tracking') return arrival.track();
-  if (arrival.isFirst) return arrival.welcome();
-  if (arrival.isMember) {
-    arrival.log.debug('authenticated user');
-    return arrival.home(HOME_MEMBER_PATH);
+  if (area === 'benefit') return context.turnAway();
+  if (area === 'tracking') return context.track();
+  if (context.isFirst) return context.welcome();
+  if (context.isMember) {
+    context.log.debug('authenticated user');
+    return context.home(HOME_MEMBER_PATH);
   }
-  if (!arrival.hasYoungGuest) arrival.signGuestIn(url, { cover: true });
+  if (!context.hasYoungGuest) context.signGuestIn(url, { cover: true });
   return true;
 };
 
 /** Pages that members and guests share, and that need a valid session from the start: waits for a guest's. */
 export const AuthenticationCommonGuard: CanActivateFn = async (_route, { url }) => {
-  const arrival = new Arrival('AuthenticationCommonGuard');
-  if (arrival.isFirst) return arrival.welcome();
-  return arrival.isMember || (await arrival.hasGuestIn()) || arrival.refuse(url);
+  const context = new GuardContext('AuthenticationCommonGuard');
+  if (context.isFirst) return context.welcome();
+  return context.isMember || (await context.ensureGuest()) || context.refuse(url);
 };
 
 /** Pages that links from outside open. They never wait. */
 export const AuthenticationItinGuard: CanActivateFn = (_route, { url }) => {
-  const arrival = new Arrival('AuthenticationItinGuard');
-  if (!arrival.isMember && !arrival.hasGuest) arrival.signGuestIn(url);
+  const context = new GuardContext('AuthenticationItinGuard');
+  if (!context.isMember && !context.hasGuest) context.signGuestIn(url);
   return true;
 };
 
 /** The state and the actions that the guards share. */
-class Arrival {
+class GuardContext {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
   readonly #overlays = inject(Overlays);
@@ -75,8 +75,8 @@ class Arrival {
     return this.#router.parseUrl(WELCOME_PATH);
   }
 
-  /** Opens a guest session unless there is a young one. Resolves to false if that fails. */
-  async hasGuestIn(): Promise<boolean> {
+  /** Opens a guest session unless there is a young one. Resolves to whether there is one that can be used. */
+  async ensureGuest(): Promise<boolean> {
     if (this.hasYoungGuest) return true;
     // There may be no page to look at yet.
     const uncover = this.#overlays.cover('Please wait...', 2000);
@@ -120,7 +120,7 @@ class Arrival {
   /** For pages that no longer exist: ends all sessions and goes to the public home. */
   turnAway(): RedirectCommand {
     firstLoad.set('true');
-    this.#signOut.forget();
+    this.#signOut.removeMember();
     this.#authentication.logoutB2c();
     void this.#overlays.inform(somethingBad);
     return this.home(HOME_PUBLIC_PATH);

@@ -4,18 +4,18 @@ import { Injectable } from '@angular/core';
 export type Outcome = () => string | undefined;
 
 /**
- * Makes sign-ins and sign-outs wait for a running payment. `OwnerInterceptor` would drop the payment's
- * answers, and the traveller would never see what was held or paid.
+ * Makes sign-ins and sign-outs wait for a running payment. Otherwise, `OwnerInterceptor` would drop the
+ * payment's answers, and the traveller would never see what was held or paid.
  */
 @Injectable({ providedIn: 'root' })
 export class PaymentAtWork {
   /** Resolves when the running payment has ended. Undefined if there is none. */
-  end?: Promise<void>;
+  ended?: Promise<void>;
 
   during<Result>(work: Promise<Result>): Promise<Result> {
-    this.end = new Promise((resolve) => {
+    this.ended = new Promise((resolve) => {
       const end = () => {
-        this.end = undefined;
+        this.ended = undefined;
         // Gives the page time to read the outcome from the page state, which a sign-out empties.
         setTimeout(resolve);
       };

@@ -29,9 +29,9 @@ export class SignOut {
   readonly isUnderWay = this.#ending.isRunning;
 
   /** Signs the member out and goes to `next`, or else to the public home. */
-  async member(next?: string): Promise<void> {
-    if (this.#payment.end) await this.#payment.end.finally(this.#overlays.cover());
-    this.forget();
+  async signOutMember(next?: string): Promise<void> {
+    if (this.#payment.ended) await this.#payment.ended.finally(this.#overlays.cover());
+    this.removeMember();
     // `next` may be this page, which still shows the member. Reloading the home would only open a session.
     const options = { replaceUrl: true, onSameUrlNavigation: next ? 'reload' : 'ignore' } as const;
     await this.#navigation.navigateRoot(next ?? RoutePaths.HOME_PUBLIC_PATH, options).catch(() => false);
@@ -40,7 +40,7 @@ export class SignOut {
   }
 
   /** After a refused session: nobody stays signed in, not even the guest account. */
-  async everybody(): Promise<void> {
+  async endAllSessions(): Promise<void> {
     await this.#ending.run(() => this.#end());
   }
 
@@ -60,8 +60,8 @@ export class SignOut {
   }
 
   /** Removes the member and their data, but not a guest's session. Doesn't navigate. */
-  forget(): void {
-    // A guest may be here beside a member, who is signed in from another tab and stays so.
+  removeMember(): void {
+    // Not for a guest: another tab may have signed a member in, whose stored data must stay.
     if (this.#credentials.isAuthenticated()) this.#authentication.logout();
     this.#pageState.forget();
     sessionStorage.clear();
@@ -77,9 +77,9 @@ export class SignOut {
     const refusedGuest = this.#credentials.credentialsb2c;
     void this.#overlays.closeAll();
     const outcome = outcomeOf(this.#router.routerState.snapshot.root);
-    if (this.#payment.end) await this.#payment.end;
-    // Not earlier: without a guest session, the guards of the public home would open another one.
-    await this.member(outcome?.());
+    if (this.#payment.ended) await this.#payment.ended;
+    // Before the guest session is removed: without one, the guards of the public home would open another.
+    await this.signOutMember(outcome?.());
     // A guest session that was opened in the meantime is a good one.
     if (this.#credentials.credentialsb2c === refusedGuest) this.#credentials.setCredentialsB2c();
   }

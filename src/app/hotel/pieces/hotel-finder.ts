@@ -42,7 +42,7 @@ export class HotelFinder {
     );
   }
 
-  /** Loads the pictures one by one, even after the page was left. Ignores those that fail. */
+  /** Loads each hotel's picture by its own request, even after the page was left. Ignores those that fail. */
   #loadPictures({ Schedule, DataImageGetHotelById }: HotelBookingState): void {
     for (const { id } of Schedule.data)
       this.#hotels

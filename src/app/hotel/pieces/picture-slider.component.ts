@@ -3,7 +3,7 @@ import type { HotelPicture } from 'contract/hotel';
 import { PictureComponent } from '../../shared/picture.component';
 import { SlideArrowComponent, SlidesComponent } from '../../shared/slides.component';
 
-/** Shows the pictures of a hotel or a room, one at a time. An arrow is faded at its end. */
+/** Shows the pictures of a hotel or a room, one at a time. An arrow that leads no further is faded. */
 @Component({
   selector: 'app-picture-slider',
   imports: [PictureComponent, SlideArrowComponent, SlidesComponent],

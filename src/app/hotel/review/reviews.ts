@@ -85,7 +85,7 @@ export const review: Review = {
 
 export const bookingDetail: Review = {
   title: 'Booking Detail',
-  subtitle: 'Your Book Informations',
+  subtitle: 'Your Book Information',
   button: 'Done',
   pause: 5000,
   booking: () => fromPageState(HOTEL_SEARCHED),

@@ -111,7 +111,7 @@ export function paymentDetailOf(
 
 export interface PaymentRecordHandover {
   paymentsItem: Booking['payments'];
-  /** The method of the payment at the same place. */
+  /** The method of the payment at the same index. */
   paymentInfoItem: PriceInfoDetail['paymentInfo'];
   bookingSum?: Booking['bookingSum'];
 }

@@ -1,4 +1,4 @@
-import { counts, type RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { isShown, type RecentPurchase } from '../../travel/bookings/recent-purchases';
 import type { TripCard } from './trip-card.component';
 
 const pair = (text = '') => text.split(' - ');
@@ -8,10 +8,10 @@ export function cardOf(entry: RecentPurchase, isNew: boolean): TripCard {
   const { title, schedule, balanceDue, expiredDate: payBy } = entry;
   const mark = {
     ...(isNew && { code: entry.recordLocator, isNew }),
-    isOverdue: entry.status === 'Hold' && !counts(entry),
+    isOverdue: entry.status === 'Hold' && !isShown(entry),
   };
   if (entry.isHotel) {
-    const awaitsPayment = entry.status === 'Hold' && counts(entry);
+    const awaitsPayment = entry.status === 'Hold' && isShown(entry);
     const order = entry.isMembership ? 'ValeSport' : 'Hotel';
     const stay = [entry.description, entry.guest, schedule].filter(Boolean).join(' - ');
     return {
@@ -39,7 +39,7 @@ export function cardOf(entry: RecentPurchase, isNew: boolean): TripCard {
     travellers: entry.jmlPax ?? parseInt(entry.description, 10),
     departures: departures.filter((time): time is string => !!time),
     balanceDue,
-    awaitsPayment: counts(entry) && (balanceDue === undefined || balanceDue > 0),
+    awaitsPayment: isShown(entry) && (balanceDue === undefined || balanceDue > 0),
     payBy,
   };
 }

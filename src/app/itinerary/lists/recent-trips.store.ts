@@ -8,10 +8,10 @@ import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import {
-  counts,
+  isShown,
   guestPurchases,
   isConfirmed,
-  mayCount,
+  mayBeShown,
   memberPurchases,
   purchasesOf,
   type RecentPurchase,
@@ -44,12 +44,12 @@ export class RecentTripsStore {
       ? [...guestPurchases.all, ...memberPurchases.all]
       : purchasesOf(this.#credentials).all;
     const show = (list: RecentPurchase[]) => {
-      const all = ofBoth ? list : merged(list, memberPurchases.all.filter(counts));
+      const all = ofBoth ? list : merged(list, memberPurchases.all.filter(isShown));
       this.arrRecentBuy.set(asNotifications ? inOrderOfEvents(all) : inOrderOfTravel(all));
     };
     this.#walk.begin();
     this.isLoading.set(true);
-    show(stored.filter(mayCount));
+    show(stored.filter(mayBeShown));
     from(stored)
       .pipe(
         concatMap((entry, index) => this.#follow(entry, index === stored.length - 1)),
@@ -80,10 +80,10 @@ export class RecentTripsStore {
         }
         return followBooking(stored, booking);
       }),
-      filter(counts),
+      filter(isShown),
       catchError((error: unknown) => {
         log.error(error);
-        return of(stored).pipe(filter(isRefusal(error) ? isKnown : mayCount));
+        return of(stored).pipe(filter(isRefusal(error) ? isKnown : mayBeShown));
       }),
       map((entry) => this.#dated(entry)),
     );
@@ -96,6 +96,6 @@ export class RecentTripsStore {
 }
 
 /** Whether to show a booking that the airline doesn't know. A hold needs a deadline that hasn't passed. */
-const isKnown = (entry: RecentPurchase) => counts(entry) && (isConfirmed(entry) || !!entry.expiredDate);
+const isKnown = (entry: RecentPurchase) => isShown(entry) && (isConfirmed(entry) || !!entry.expiredDate);
 
 const asRead = (entry: RecentPurchase): RecentPurchase => ({ ...entry, isView: true });

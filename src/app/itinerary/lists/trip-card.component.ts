@@ -31,7 +31,7 @@ export interface TripCard {
   stay?: string;
   isRoundTrip: boolean;
   travellers?: number;
-  /** One for each journey, in the station's local time. Any other text is shown as it is. */
+  /** One for each journey or flight, in the station's local time. Any other text is shown as it is. */
   departures: readonly string[];
   /** One number for each departure, in a list where each flight can be opened separately. */
   flights?: readonly string[];

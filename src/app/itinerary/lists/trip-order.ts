@@ -1,5 +1,5 @@
 import { toDate } from '../../core/dates/calendar';
-import { counts, type RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { isShown, type RecentPurchase } from '../../travel/bookings/recent-purchases';
 
 /** Adds those of `others` whose booking isn't there yet. */
 export function merged(list: readonly RecentPurchase[], others: readonly RecentPurchase[]): RecentPurchase[] {
@@ -16,7 +16,7 @@ export function inOrderOfTravel(list: readonly RecentPurchase[]): RecentPurchase
 
 /** The notifications: the latest event first. */
 export function inOrderOfEvents(list: readonly RecentPurchase[]): RecentPurchase[] {
-  const flights = list.filter((entry) => counts(entry) && !entry.isHotel);
+  const flights = list.filter((entry) => isShown(entry) && !entry.isHotel);
   return sortedBy(flights, ({ createdDate }) => -toDate(createdDate ?? null).getTime());
 }
 

@@ -12,7 +12,8 @@ export const lookupToast = { ...failureToast, duration: 5000 };
 
 /**
  * Returns a function that tells why a booking wasn't found. Each text may be a key. Any refusal counts as a
- * wrong code, except for an ended session, which the traveller knows of. Others get the general message.
+ * wrong code, except for an ended session, which isn't reported again. Other failures get the general
+ * message.
  */
 export function injectLookupReport({
   wrongName = wrongLastName,

@@ -9,7 +9,7 @@ import { isHotelOrder } from './itinerary';
 
 const log = new Logger('PublicItineraryComponent');
 
-/** Reports that a booking was opened, and leads on to a hotel's own itinerary. */
+/** Reports an opened booking to analytics. For a hotel order, also opens the hotel's own itinerary. */
 @Injectable({ providedIn: 'root' })
 export class BookingArrival {
   readonly #navigation = inject(NavController);

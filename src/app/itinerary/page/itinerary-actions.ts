@@ -16,7 +16,7 @@ import { AuthenticationService } from '../../core/session/authentication.service
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SystemBrowser } from '../../platform/system-browser';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
-import { type Deed, obstacleTo, type Wish } from '../../travel/bookings/allowance';
+import { type Deed, obstacleTo, type ActionContext } from '../../travel/bookings/allowance';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
@@ -215,14 +215,14 @@ export class ItineraryActions {
   }
 
   /** Returns whether something prevents the action, and tells the traveller what. */
-  #refuses(deed: Deed, found: Wish): boolean {
+  #refuses(deed: Deed, found: ActionContext): boolean {
     const obstacle = obstacleTo(deed, found);
     if (obstacle) void this.#overlays.failure(obstacle);
     return !!obstacle;
   }
 
   /** Goes on if the booking still allows it. Otherwise loads it again, since the page may be hours old. */
-  #change<Found extends Wish>(
+  #change<Found extends ActionContext>(
     deed: Deed,
     ask: () => Observable<Found>,
     goOn: (found: Found) => Promise<unknown>,

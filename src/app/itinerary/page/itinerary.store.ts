@@ -14,7 +14,7 @@ import { injectUnderCover } from '../../core/overlays/under-cover';
 import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectEntryState } from '../../core/routing/entry-state';
-import { isUnasked } from '../../core/routing/stays-while';
+import { isFromOutsidePage } from '../../core/routing/stays-while';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
@@ -104,7 +104,7 @@ export class ItineraryStore {
         takeUntilDestroyed(),
       )
       .subscribe(() => {
-        if (!this.isNews || !isUnasked(router.currentNavigation())) this.#stay.abort();
+        if (!this.isNews || !isFromOutsidePage(router.currentNavigation())) this.#stay.abort();
       });
     // Only the airline knows whether it was paid in time.
     whenPassed(this.#payBy, () => this.askAgain());

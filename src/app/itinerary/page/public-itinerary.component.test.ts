@@ -161,7 +161,7 @@ describe('Opening a booking', () => {
     vi.advanceTimersByTime(1000);
     await settled();
     expect(controls('Pay Now')).toHaveLength(1);
-    // The first request had no connection, so another one follows.
+    // The first request has failed, so another one follows.
     clock.set(new Date(holdUntil! + 60_000));
     vi.advanceTimersByTime(1000);
     await vi.waitFor(() => expect(wordsOf(page())).toContain('HOLD CANCELED'));

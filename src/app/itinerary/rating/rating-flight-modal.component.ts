@@ -50,7 +50,7 @@ export type RatingStep = 'RATING_FLIGHT' | 'RATING_FLIGHT_MENU' | 'SUCCESS';
           lang="en"
           icon="checkmark-outline"
           heading="Thank You"
-          message="Your feedback was successfully submited"
+          message="Your feedback was successfully submitted"
         />
       }
     }

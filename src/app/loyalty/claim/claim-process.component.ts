@@ -47,7 +47,7 @@ export class ClaimProcessComponent {
     toast: { ...failureToast, duration: 3000 },
   });
   readonly #visit = new Visit();
-  /** Resolves to whether a claim was refused. Goes on when the page is left: a claim can't be withdrawn. */
+  /** Resolves to whether a claim has failed. Goes on when the page is left: a claim can't be withdrawn. */
   readonly #isRefused = this.#processClaim();
 
   /** Not earlier: if this page were left while it slides in, Ionic would keep the one before. */

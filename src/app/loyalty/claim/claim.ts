@@ -5,14 +5,14 @@ import { Handover } from '../../core/page-state/handover';
 /** The hand-over from the claim form to the page that sends it. */
 export interface RetroClaims {
   retroClaims: RetroClaimRequest[];
-  /** The form's values, which it shows again after a refusal. */
+  /** The form's values, which it shows again after a failure. */
   entry?: MissingMiles;
 }
 export const RETRO_CLAIMS = new Handover<RetroClaims>(['retroClaims']);
 
 /** The state of the form's entry in the history. */
 export interface ClaimEntry {
-  /** The airline has refused the last claim, so the form shows it again. */
+  /** Whether the last claim was refused or failed otherwise, so that the form shows it again. */
   isRefused?: boolean;
 }
 

@@ -45,7 +45,7 @@ export function visibleChannels(
     : [];
 }
 
-/** The hand-over for the terms of a bank or store. The hold request in it already contains the miles. */
+/** The hand-over for a bank's or store's terms. Without the miles, since the hold request contains them. */
 export function channelHandover(
   handover: StepHandover,
   otherData: StepHandover['otherData'],

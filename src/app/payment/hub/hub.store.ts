@@ -23,7 +23,7 @@ import type { ViewName } from './views';
 
 const calculating = 'Calculating payment...';
 const notFinished = 'Failed to finish payment';
-/** Milliseconds for which the cover stays at least, so that the traveller sees the list change below it. */
+/** Milliseconds before the credit changes, so that the cover is seen: the list below changes with it. */
 const creditPause = 1000;
 
 export function providePaymentHub(hub: PaymentHub): Provider[] {

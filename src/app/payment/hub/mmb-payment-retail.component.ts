@@ -16,7 +16,7 @@ import { HoldItineraryComponent } from '../steps/hold-itinerary.component';
 import { storeNamed } from '../purchase/payment-options';
 import { PaymentHubStore, providePaymentHub } from './hub.store';
 import { retailPaymentHub } from './hubs';
-import { KeepPlaceDirective } from './keep-place.directive';
+import { KeepFocusDirective } from './keep-focus.directive';
 import { ListPendingComponent } from './list-pending.component';
 import { MethodRowComponent } from './method-row.component';
 import { NoChannelComponent } from './no-channel.component';
@@ -45,7 +45,7 @@ import { VoucherRowComponent } from './voucher-row.component';
   templateUrl: './mmb-payment-retail.component.html',
   styleUrls: ['../payment-view.css', './hub.css'],
   providers: [providePaymentHub(retailPaymentHub)],
-  hostDirectives: [KeepPlaceDirective],
+  hostDirectives: [KeepFocusDirective],
 })
 export class MmbPaymentRetailComponent {
   readonly backButton = output<'BACK'>();

@@ -17,7 +17,7 @@ import { atmBanks, stores } from '../purchase/payment-options';
 import { wallets } from './channels';
 import { PaymentHubStore, providePaymentHub } from './hub.store';
 import { mainPaymentHub } from './hubs';
-import { KeepPlaceDirective } from './keep-place.directive';
+import { KeepFocusDirective } from './keep-focus.directive';
 import { ListPendingComponent } from './list-pending.component';
 import { MethodRowComponent } from './method-row.component';
 import { NoChannelComponent } from './no-channel.component';
@@ -45,7 +45,7 @@ import { VoucherRowComponent } from './voucher-row.component';
   templateUrl: './mmb-payment.component.html',
   styleUrls: ['../payment-view.css', './hub.css'],
   providers: [providePaymentHub(mainPaymentHub)],
-  hostDirectives: [KeepPlaceDirective],
+  hostDirectives: [KeepFocusDirective],
 })
 export class MmbPaymentComponent {
   /** Emits "FLIGHTS" when the traveller wants to choose another flight. */

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { RedirectCommand, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { isUnasked } from '../../core/routing/stays-while';
+import { isFromOutsidePage } from '../../core/routing/stays-while';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import { restoreHub, STEP_HANDOVER } from '../steps/engine/step-handover';
@@ -40,7 +40,7 @@ export class WayOut {
   leave(closeStep: () => boolean): boolean | RedirectCommand {
     const navigation = this.#router.currentNavigation();
     // A traveller who doesn't see the outcome of a payment may book again.
-    if (isUnasked(navigation) && this.#chain.isRunning()) return false;
+    if (isFromOutsidePage(navigation) && this.#chain.isRunning()) return false;
     const isBack = navigation?.trigger === 'popstate';
     const handover = this.#pageState.peek(STEP_HANDOVER);
     const [visit, isHeld] = [this.#visit, this.isHeld];

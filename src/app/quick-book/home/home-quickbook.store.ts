@@ -123,7 +123,7 @@ export class HomeQuickbookStore {
 
   #list(ask: (page: DestinationPage) => Observable<DestinationEntry[]>): PagedList<DestinationEntry> {
     return new PagedList((row) =>
-      ask({ dep: this.#origin().code, offset: pageSize, row }).pipe(takeUntilDestroyed(this.#life)),
+      ask({ dep: this.#origin().code, size: pageSize, row }).pipe(takeUntilDestroyed(this.#life)),
     );
   }
 }

@@ -137,7 +137,7 @@ export class RescheduleStore {
     );
   }
 
-  /** Also in the page state, so that the days are kept on the way back from the flights. */
+  /** Stores the search in the page state, too, so that the days are kept on the way back from the flights. */
   #keep(requestBooking: FlightSearchRequest): void {
     this.#state.update((state) => ({ ...state, requestBooking }));
     this.#pageState.replace(RESCHEDULE_START, this.#state());

@@ -8,7 +8,7 @@ import { clock } from '../../core/dates/clock';
 const delays = [1000, 60_000, 600_000];
 
 /**
- * Calls `then` when a deadline, in milliseconds, passes while the caller is on screen, and twice more if the
+ * Calls `then` when a deadline, in milliseconds, passes while the caller exists, and twice more if the
  * deadline is still the same. Reads the clock at every tick, since timers may stop while a phone sleeps.
  */
 export function whenPassed(deadline: () => number | undefined, then: () => void): void {

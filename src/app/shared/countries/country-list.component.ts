@@ -73,7 +73,7 @@ export class CountryListComponent {
     addIcons({ airplane });
   }
 
-  /** Before, rendering the 241 rows would make the opening sheet stutter. */
+  /** Renders the 241 rows only now: earlier, they would make the opening sheet stutter. */
   ionViewDidEnter(): void {
     this.isLoading.set(false);
   }

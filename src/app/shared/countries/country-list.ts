@@ -1,7 +1,7 @@
 export interface Country {
   /** The English short name of ISO 3166-1, with the main word first. */
   name: string;
-  /** Digits, and for a shared code a blank and the area. Null or empty for the two countries without one. */
+  /** Digits, some with a blank before the area code. Null or empty for the two countries without a code. */
   dial_code: string | null;
   /** Two capital letters. */
   code: string;

@@ -20,7 +20,7 @@ export interface PendingBooking {
 })
 export class PaymentStatusComponent {
   readonly booking = input<PendingBooking>();
-  /** Of the amount, if that isn't rupiah. */
+  /** The currency of the amount, if it isn't rupiah. */
   readonly currency = input<string>();
   /** If false, the main action is in the content, and the button for the itinerary is less prominent. */
   readonly isUnderWay = input(true);

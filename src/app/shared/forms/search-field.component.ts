@@ -36,7 +36,7 @@ export class SearchFieldComponent {
     addIcons({ searchOutline });
   }
 
-  /** Not every browser does this by itself. Only a second press closes the sheet around the field. */
+  /** Clears the field on Escape, as not all browsers do. Only a second press closes the sheet around it. */
   protected clear(box: HTMLInputElement, press: Event): void {
     if (!box.value) return;
     press.preventDefault();

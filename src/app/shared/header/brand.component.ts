@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { PictureComponent } from '../picture.component';
 
-/** The airline's pictures, each with the app's own as a fallback. */
+/** The pictures of the awards: the airline's, if it has one, and the app's own as a fallback. */
 const pictures = {
   safety: ['public/assets/imgs/crestline/5starCovid.png', '/pictures/award-safety.svg'],
   airline: ['public/assets/imgs/home/header/skytrx.png', '/pictures/award-airline.svg'],

@@ -16,6 +16,6 @@ export class AlertComponent {
   async presentAlertRelogin(button: string, header: string, message: string, target?: string): Promise<void> {
     await this.presentSimpleAlert(button, header, message);
     const uncover = this.#overlays.cover('Please wait...');
-    await this.#signOut.member(target || undefined).finally(uncover);
+    await this.#signOut.signOutMember(target || undefined).finally(uncover);
   }
 }

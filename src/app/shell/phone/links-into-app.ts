@@ -84,7 +84,7 @@ export class LinksIntoApp {
   async #uncoverPage(): Promise<void> {
     await this.#overlays.closeAll();
     while (this.#innerPages.back())
-      // The router hears of the step a moment later, and would drop a newer navigation for it.
+      // The router handles the step a moment later, and would drop a newer navigation for it.
       await new Promise((resolve) => addEventListener('popstate', () => setTimeout(resolve), { once: true }));
   }
 }

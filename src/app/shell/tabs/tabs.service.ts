@@ -21,7 +21,7 @@ const hideTabBarPages: ReadonlySet<string> = new Set(
 
 /**
  * On a phone, the tab bar appears or disappears after the new page has slid in, so that the old one isn't
- * resized before it is gone. On a wide screen it does so at once: the new page would jump sideways.
+ * resized before it is gone. On a wide screen, a delay would make the new page jump sideways.
  */
 const tabBarDelay = () => (matchMedia('(min-width: 768px)').matches ? of(0) : timer(500));
 

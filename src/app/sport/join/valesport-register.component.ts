@@ -77,7 +77,7 @@ export class ValeSportRegisterComponent {
   }
 
   protected async showValeSportProgram(): Promise<void> {
-    if (!(await this.store.hasSports())) return;
+    if (!(await this.store.loadSports())) return;
     const sheet = import('./valesport-program-select.component').then(
       (m) => m.ValeSportProgramSelectModalComponent,
     );

@@ -52,7 +52,7 @@ export class ValeSportRegisterStore {
   }
 
   /** Waits for the sports, or loads them again after a failure. Resolves to whether there are any. */
-  async hasSports(): Promise<boolean> {
+  async loadSports(): Promise<boolean> {
     const uncover = this.#overlays.cover('', 300);
     await (this.hasFailed() ? this.load() : this.#lists).finally(uncover);
     return !!this.sports().length;

@@ -17,7 +17,10 @@ export interface ChannelSection {
   isListed?: true;
 }
 
-/** Returns the ways to pay for a membership. A promotion leaves only its own; cards need the bank's. */
+/**
+ * Returns the ways to pay for a membership. A promotion hides bank transfers and stores unless it is for
+ * them. Cards are offered only with the bank's promotion.
+ */
 export function channelSections(
   groups: readonly PaymentOptionGroup[],
   promoCode: string | undefined,

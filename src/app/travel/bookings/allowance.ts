@@ -24,7 +24,7 @@ export function isUpgradable(journey: BookedJourney): boolean {
 }
 
 /** A booking, and who wants to change or pay it. */
-export interface Wish {
+export interface ActionContext {
   booking: Booking;
   ticket: CorporateTicket;
   isGuest: boolean;
@@ -40,9 +40,9 @@ const obstacles = {
     stands: ({ booking }) => booking.bookingSum.balanceDue > 0,
   },
   miles: { text: 'itin.label.paid.with.miles', stands: ({ miles }) => !!miles?.redeemMiles },
-  agency: { text: 'payment.obstacle.agency.advice', stands: (wish) => !mayPay(wish) },
+  agency: { text: 'payment.obstacle.agency.advice', stands: (context) => !mayPay(context) },
   closed: { text: 'itin.label.no.extras', stands: ({ booking }) => !booking.journeys.some(isOpen) },
-} satisfies Record<string, { text: string; stands: (wish: Wish) => boolean }>;
+} satisfies Record<string, { text: string; stands: (context: ActionContext) => boolean }>;
 
 /** The obstacles to each action, of which only the first is shown. Single journeys are judged by `isOpen`. */
 const deeds = {
@@ -57,12 +57,12 @@ const deeds = {
 export type Deed = keyof typeof deeds;
 
 /** Returns the key of the explanation, or undefined if the booking allows the action. */
-export function obstacleTo(deed: Deed, wish: Wish): string | undefined {
-  const obstacle = deeds[deed].map((name) => obstacles[name]).find(({ stands }) => stands(wish));
+export function obstacleTo(deed: Deed, context: ActionContext): string | undefined {
+  const obstacle = deeds[deed].map((name) => obstacles[name]).find(({ stands }) => stands(context));
   return obstacle?.text;
 }
 
 /** Guests may not see the prices of an agency's booking, so they can't pay for changes of it. Members can. */
-export function mayPay({ booking, ticket, isGuest }: Wish): boolean {
+export function mayPay({ booking, ticket, isGuest }: ActionContext): boolean {
   return !isGuest || allowsSeeingPrices(booking, ticket);
 }

@@ -66,12 +66,12 @@ export const hasPassed = (instant: string | undefined) => dateCompare(getNowDate
 export const isConfirmed = ({ status }: RecentPurchase) => status === 'Confirm' || status === 'Confirmed';
 
 /** Whether an entry is shown: it is paid, or can still be paid. The others stay stored. */
-export function counts(entry: RecentPurchase): boolean {
-  return mayCount(entry) && (isConfirmed(entry) || !hasPassed(entry.expiredDate));
+export function isShown(entry: RecentPurchase): boolean {
+  return mayBeShown(entry) && (isConfirmed(entry) || !hasPassed(entry.expiredDate));
 }
 
 /** Also true for a hold past its deadline, which may have been paid in time: only the airline knows. */
-export function mayCount(entry: RecentPurchase): boolean {
+export function mayBeShown(entry: RecentPurchase): boolean {
   return isConfirmed(entry) || entry.status === 'Hold';
 }
 
@@ -112,10 +112,12 @@ export class RecentPurchases {
   #appendIfNew(purchase: RecentPurchase, room: number): void {
     const { all } = this;
     if (all.some(({ recordLocator }) => recordLocator === purchase.recordLocator)) return;
-    const expendable = all.filter((entry) => !mayCount(entry) || this.isExpendable(entry));
+    const expendable = all.filter((entry) => !mayBeShown(entry) || this.isExpendable(entry));
     // Entries that can't be shown any more are dropped first.
     const leaves =
-      expendable.length < room ? undefined : (expendable.find((entry) => !mayCount(entry)) ?? expendable[0]);
+      expendable.length < room
+        ? undefined
+        : (expendable.find((entry) => !mayBeShown(entry)) ?? expendable[0]);
     this.#save([...all.filter((entry) => entry !== leaves), purchase]);
   }
 

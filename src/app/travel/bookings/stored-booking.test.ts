@@ -1,7 +1,7 @@
 import type { Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
-import { counts, type RecentPurchase } from './recent-purchases';
+import { isShown, type RecentPurchase } from './recent-purchases';
 import { followBooking, stageOf } from './stored-booking';
 
 const { HOLD_CANCELED, CONFIRMED, CLOSED } = BookingStatusEnum;
@@ -85,7 +85,7 @@ it.each([
 
 it('shows a hold again that the airline has called off, and then found paid', () => {
   const lapsed = followBooking(entry({ status: 'Hold' }), booking(HOLD_CANCELED, DEFAULT));
-  expect([lapsed, followBooking(lapsed, booking(CONFIRMED, DEFAULT))].map(counts)).toEqual([false, true]);
+  expect([lapsed, followBooking(lapsed, booking(CONFIRMED, DEFAULT))].map(isShown)).toEqual([false, true]);
 });
 
 it.each([DEFAULT, CHECKED_IN, BOARDED])(
@@ -110,7 +110,7 @@ it.each([
 
 it('keeps a booking in sight that the airline has closed', () => {
   const followed = followBooking(entry({}), booking(CLOSED, CHECKED_IN));
-  expect([followed.isCheckedIn, counts(followed)]).toEqual([true, true]);
+  expect([followed.isCheckedIn, isShown(followed)]).toEqual([true, true]);
 });
 
 it.each([
@@ -121,5 +121,5 @@ it.each([
   { status: 'Confirmed', expiredDate: '2020-01-01T00:00:00Z', shown: true },
   { status: 'Hold Canceled', expiredDate: '2030-01-01T00:00:00Z', shown: false },
 ])('shows $status until $expiredDate: $shown', ({ shown, ...fields }) => {
-  expect(counts(entry(fields))).toBe(shown);
+  expect(isShown(entry(fields))).toBe(shown);
 });

@@ -5,7 +5,10 @@ import { arrivalOf, nextTwo } from './booked-flights';
 import { isPaid } from './made-booking';
 import { hasPassed, isConfirmed, type RecentPurchase, updateInBothLists } from './recent-purchases';
 
-/* The stages of a stored booking: held, paid, checked in, flown. Each answer moves it on by one at most. */
+/*
+ * The stages of a stored booking: held, paid, checked in, flown. Each answer of the airline moves it on by
+ * one at most, but after the last landing straight to the end.
+ */
 
 export type Stage = 'hold' | 'confirm' | 'checked-in' | 'finish';
 

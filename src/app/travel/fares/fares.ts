@@ -56,8 +56,8 @@ export interface JourneyPrice {
 }
 
 /**
- * What a journey costs one adult, in rupiah. All prices shown before the sale come from here. `paid` is the
- * fare after its discount, `extra` the price of the premium class's services.
+ * What a journey costs one adult, in rupiah. Use it for every price of a journey that is shown before the
+ * sale. `paid` is the fare after its discount, `extra` the price of the premium class's services.
  */
 export function journeyPrice(paid: number, { discount = 0, extra = 0 } = {}): JourneyPrice {
   const now = paid + extra;

@@ -78,7 +78,7 @@ export interface FlightSelectionState {
   /** What the flights cost in miles, for a member who pays with them. */
   mileageSummary?: MilesSummary;
   trailMilesSummary?: MilesSummary;
-  /** The hand-over from which the flights were chosen. Shows them again after a way back to the search. */
+  /** The hand-over from which the flights were chosen. A reopened schedule page shows them again from it. */
   chosenFrom?: ScheduleHandover;
 }
 

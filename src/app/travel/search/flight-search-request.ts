@@ -22,7 +22,7 @@ export interface FlightSearchRequest extends PaxCounts {
   /** Always rupiah in a new search. In one that was rebuilt from a booking, the booking's currency. */
   DisplayCurrencyCode: string;
   IsFlightPlus: boolean;
-  /** Null in a search that was rebuilt from a booking, which has no `FlightPurpose` either. */
+  /** Null or undefined in a search rebuilt from a booking, unless its `SearchTerms` name a promotion. */
   PromoCode: string | null;
   /** The booking session. */
   Signature: string;

@@ -27,7 +27,7 @@ export function hasPackage({ dexSsrCodes }: AddOnPassenger, { unitDesignator }: 
   return dexSsrCodes.length > 0 && !!unitDesignator;
 }
 
-/** Drops chosen dishes of passengers without a seat: a later seat must not bring them back. */
+/** Resets passengers without a seat to the dishes in the booking: a later seat must not bring others back. */
 export function dropTraysWithoutSeat({ passenggers }: AddOnSegment, seats: SeatSegment): void {
   passenggers.forEach((passenger, index) => {
     if (!seats.passenggers[index]!.unitDesignator) passenger.dexSsrCodes = passenger.dexSsrCodesTemp;

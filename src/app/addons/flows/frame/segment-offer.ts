@@ -32,7 +32,7 @@ export function injectSegmentOffer(
         error(failure: unknown) {
           state.set('failed');
           if (!isRefusal(failure)) return;
-          // Another attempt would fail, too. The hub leads on if its session has ended.
+          // Another attempt would fail, too. The hub checks whether its session has ended, and closes if so.
           report(failure);
           pageState.publishUpdate({ status: 'refused', data: Signature });
         },

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
 
-/** Returns a getter for the hub's signature. A flow's hand-over is only added to the hub's. */
+/** Returns a getter for the hub's signature, which stays in the page state when a flow adds its hand-over. */
 export function injectTripSignature(): () => string {
   const pageState = inject(PageStateService);
   return () => pageState.peek(MANAGE_HANDOVER).requestBooking?.Signature ?? '';

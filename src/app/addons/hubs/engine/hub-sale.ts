@@ -9,7 +9,7 @@ import { storedJson } from '../../../core/storage/stored';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 import { injectAncillaryReport } from './ancillary-event';
 import { HUB, type HubQuery, type PaymentKey } from './hub';
-import type { HubDesk } from './hub-desk';
+import type { HubCalls } from './hub-calls';
 import { hasBxvFlight } from './hub-handover';
 import { bookingSummary } from './sync/summary';
 import type { Sync } from './sync/sync';
@@ -25,7 +25,7 @@ export class HubSale {
   readonly #handleError = injectFailureReport({ toast: {} });
   readonly #reportStep = injectAncillaryReport();
 
-  constructor(private readonly desk: HubDesk) {}
+  constructor(private readonly calls: HubCalls) {}
 
   /** Resolves to undefined when the traveller has to stay. */
   async sell(visit: HubVisit, sync: Sync, query: HubQuery): Promise<PaymentHandover | undefined> {
@@ -34,7 +34,7 @@ export class HubSale {
     const sale = this.#request(visit, sync);
     const isNew = visit.sales.lacking(sale.ssrSegments).length > 0;
     try {
-      await visit.sales.sell(sale, (request) => this.desk.sell(request));
+      await visit.sales.sell(sale, (request) => this.calls.sell(request));
     } catch (failure) {
       this.#handleError(failure);
       return undefined;
@@ -43,9 +43,9 @@ export class HubSale {
 
     let record: BookingRecord;
     try {
-      record = await this.desk.booking(handover);
+      record = await this.calls.booking(handover);
       // The meal of a BXV flight is sold at its price. Then its fee is waived.
-      if (hasBxvFlight(handover)) record = await this.desk.waive(handover, 'NGRS', record);
+      if (hasBxvFlight(handover)) record = await this.calls.waive(handover, 'NGRS', record);
       visit.reread(record);
     } catch (failure) {
       if (!goesOnUnread) {

@@ -12,8 +12,8 @@ import { hasFlexibleBundle, type HubHandover } from './hub-handover';
 import { holdsInsurance, standardPremium } from './insurance';
 import { OwnSales } from './own-sales';
 import { updateSeatData } from './seats';
-import { SetAside } from './set-aside';
-import type { Facts } from './sync/rule';
+import { IncludedServices } from './included-services';
+import type { SyncInput } from './sync/rule';
 import { type Sync, syncMyBooking } from './sync/sync';
 
 /** One booking in a hub, from the first entry on: the airline's answers about it, and the choices. */
@@ -35,8 +35,8 @@ export class HubVisit {
   #answers: Answers;
   /** Whether the last report of the insurance flow contained a product, held or new. */
   #wantsInsurance = false;
-  readonly #lounges = new SetAside('loungeSsr');
-  readonly #swabTests = new SetAside('pcrSwabSsr');
+  readonly #lounges = new IncludedServices('loungeSsr');
+  readonly #swabTests = new IncludedServices('pcrSwabSsr');
 
   constructor(
     readonly hub: Hub,
@@ -108,7 +108,7 @@ export class HubVisit {
     this.#chooseInsurance(data === true ? [{ code: 'INS' }] : (list as InsuranceProduct[]));
   }
 
-  sync(corporateBag: Facts['corporateBag']): Sync {
+  sync(corporateBag: SyncInput['corporateBag']): Sync {
     const { hub, trip, handover, priceDex } = this;
     if (hub.includedLounge) this.hasIncludedLounge = this.#lounges.update(trip);
     if (hub.includedLounge === 'dropped') this.#lounges.forget();

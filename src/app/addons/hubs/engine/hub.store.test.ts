@@ -33,6 +33,20 @@ describe('the entry', () => {
     expect(store.trip()!.takeOutMeals).toContain('DXM1');
   });
 
+  it('asks for the trays of each flight on its own day', async () => {
+    const { store, handover } = await prepareHub(guestHub);
+    const sent = watchRequests();
+    await store.enter();
+    const { Date, ReturnDate } = handover.requestBooking;
+    const menus = sent(/AllDiningMenu.*DEX/).map(
+      ({ address }) => new URL(address, location.href).searchParams,
+    );
+    expect(menus.map((query) => [query.get('flightDate'), query.get('departure')])).toEqual([
+      [Date, 'CGK'],
+      [ReturnDate, 'DPS'],
+    ]);
+  });
+
   it('gives up after three runs with one message, and can be tried again', async () => {
     const { store, toast } = await prepareHub(guestHub);
     airline().faults.add({ path: 'GetBookingFromStateAll', times: 9, ...refusal });

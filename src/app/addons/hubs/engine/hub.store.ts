@@ -17,7 +17,7 @@ import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { DINING_PRICE } from '../../flows/dining/dining-price';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 import { HUB, type HubQuery, itineraryOf } from './hub';
-import { HubDesk } from './hub-desk';
+import { HubCalls } from './hub-calls';
 import { HUB_HANDOVER, type HubHandover, readHubHandover } from './hub-handover';
 import { HubSale } from './hub-sale';
 import { insurancePriceTotal, newInsurance } from './insurance';
@@ -48,8 +48,8 @@ export class HubStore {
   readonly #page = inject(DestroyRef);
   readonly #handleError = injectFailureReport({ toast: {} });
   readonly #tellWhyNotTakenBack = injectFailureReport({ toast: {}, silent: [] });
-  readonly #desk = new HubDesk();
-  readonly #sale = new HubSale(this.#desk);
+  readonly #calls = new HubCalls();
+  readonly #sale = new HubSale(this.#calls);
   readonly #innerPages = inject(InnerPages);
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #lookup = inject(BookingLookup);
@@ -115,7 +115,7 @@ export class HubStore {
     // Waits for a running payment, in the middle of which the booking would be incomplete.
     await Promise.allSettled([earlier?.payment]);
 
-    const loaded = await this.#desk.load(handover);
+    const loaded = await this.#calls.load(handover);
     const { answers, stations, failure } = loaded;
     if (entry !== this.#entries) return;
     if (failure) this.#handleError(failure);
@@ -136,7 +136,7 @@ export class HubStore {
     this.sync();
     this.#stage.set('catalogues');
 
-    const catalogues = await this.#desk.catalogues(handover, answers, loaded);
+    const catalogues = await this.#calls.catalogues(handover, answers, loaded);
     if (entry !== this.#entries) return;
     visit.addCatalogues(catalogues);
     this.sync();
@@ -213,7 +213,7 @@ export class HubStore {
     try {
       return await visit.sales.takeBack(() => this.#state()!.sync.ssrSegments, {
         lookup: this.#lookup,
-        cancel: (piece) => this.#desk.cancel({ Signature, ...piece }),
+        cancel: (piece) => this.#calls.cancel({ Signature, ...piece }),
         reread: (failure) => this.#reread(visit, failure),
       });
     } catch (failure) {
@@ -225,7 +225,7 @@ export class HubStore {
   /** Resolves to false, and tells why, if the booking can't be read or has extras that weren't shown. */
   async #reread(visit: HubVisit, failure?: unknown): Promise<boolean> {
     try {
-      const hasGained = visit.reread(await this.#desk.booking(visit.handover));
+      const hasGained = visit.reread(await this.#calls.booking(visit.handover));
       this.sync();
       if (hasGained) void this.#overlays.toast(...staysBooked(failure));
       return !hasGained;

@@ -78,16 +78,16 @@ export function insurancePriceTotal(booking: Booking, products: readonly Insuran
 
 /** Until six whole hours before the first flight, for trips of up to 31 days. */
 export function allowsProducts(booking: Booking): boolean {
-  return hoursCompare(departureOf(firstFlight(booking)), clock.now()) >= 6 && daysAway(booking) <= 31;
+  return hoursCompare(departureOf(firstFlight(booking)), clock.now()) >= 6 && tripDays(booking) <= 31;
 }
 
 /** Up to the last minute, for trips of fewer than 30 days. */
 export function allowsPremium(booking: Booking): boolean {
-  return daysAway(booking) < 30;
+  return tripDays(booking) < 30;
 }
 
 /** The length of the trip in days, rounded up. 0 for a one-way trip, which has no limit. */
-function daysAway(booking: Booking): number {
+function tripDays(booking: Booking): number {
   return booking.journeys.length > 1
     ? Math.ceil(dateDiff(departureOf(firstFlight(booking)), arrivalOf(lastFlight(booking))) / 86_400_000)
     : 0;

@@ -50,7 +50,7 @@ export class PersonFieldComponent {
   readonly field = input.required<FieldTree<string>>();
   /** Whether a locked field can be changed in the member's profile. */
   readonly isFromProfile = input(false);
-  /** Emits when the traveller wants to choose a country, for which the opener closes the sheet. */
+  /** Emits when a country is to be chosen. The sheet then closes, and its opener shows the list. */
   readonly showCountry = output();
 
   protected readonly keyboards = keyboards;

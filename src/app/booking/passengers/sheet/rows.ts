@@ -53,7 +53,7 @@ export interface DateControl {
   readonly control: 'date';
   readonly format: string;
   readonly placeholder: string;
-  /** Days, "YYYY-MM-DD": where the wheels stand at first, and where they end if not today. */
+  /** Days, "YYYY-MM-DD": where the picker opens for an empty field, and its last day (by default, today). */
   readonly likely: string;
   readonly max?: string;
 }

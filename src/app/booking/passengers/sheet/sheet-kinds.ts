@@ -8,9 +8,9 @@ import type { Situation } from './situation';
 export type SheetType = 'PAX' | 'CONTACT-HOTEL' | 'PAX-HOTEL' | 'CONTACT-FESTIVAL' | 'PAX-FESTIVAL';
 
 export interface SheetKind {
-  /** The key of a small sheet's name. Without one the sheet has a page's header, and its way back. */
+  /** The key of a small sheet's heading. A sheet without one has a page's header, with a back button. */
   readonly heading?: string;
-  /** The type of passenger stands beside that name. */
+  /** Whether the type of passenger is shown with that heading. */
   readonly namesType?: true;
   sections(situation: Situation): Section[];
   readonly rules: readonly SheetRule[];

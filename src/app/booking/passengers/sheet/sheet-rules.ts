@@ -26,7 +26,7 @@ export function rule(mark: string, shows: SheetRule['shows'], fails: SheetRule['
   return { mark, shows, fails };
 }
 
-/** An adult is looked up once the title is there. */
+/** Checks the black list. An adult without a title isn't checked yet. */
 export const blackListed = rule(
   'isBlackListed',
   { sheet: 'page.book.label.pax_error_add' },

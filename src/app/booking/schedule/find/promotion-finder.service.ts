@@ -32,7 +32,7 @@ export class PromotionFinder {
     ): Observable<PromotionList<Entry>> =>
       combineLatest({ fn: renewed(fn, ask(there)), fnReturn: back ? renewed(fnReturn, ask(back)) : of([]) });
 
-    // Guests who use a promotion's account already have its fares.
+    // Guests on the promotion account already have a promotion: `bxv` and `rozuz` aren't requested for them.
     const isPromoted = this.#credentials.isB2CPromoAccount();
     const flights = (promoType: 'BXV' | 'Bxv' | 'Rozuz', list: FlightPromotions['bxv']) =>
       bothWays(list, ({ Departure, Arival, Date }) =>

@@ -31,7 +31,7 @@ export function flightBundles(
   });
 }
 
-/** Whether a bundle is closed for a flight, because it has a stop, is too short, or departs within a day. */
+/** Whether a flight can't have a bundle: it has a stop, is too short, or departs within a day. */
 export function stdCheck(
   { flightType, std, deptLTV }: FlightInfo,
   totalTimeDuration: string,

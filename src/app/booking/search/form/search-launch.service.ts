@@ -48,7 +48,7 @@ export class SearchLaunch {
     return false;
   }
 
-  /** Resolves to the schedule page's hand-over, if possible. Reports failures only while `isAwaited`. */
+  /** Resolves to the schedule page's hand-over, if possible. Reports a failed search only if `isAwaited`. */
   async prepare(search: FlightSearchRequest, isAwaited = () => true): Promise<ScheduleHandover | undefined> {
     this.#currency.refreshRate();
     if (!(await this.#checkPromoMileage(search))) return undefined;

@@ -50,7 +50,7 @@ export class BookStore {
   readonly #entries = new Subject<Params | undefined>();
   readonly #isPrepared = signal(false);
 
-  /** The form waits for the names of its stations, and a member's for the picture over it. */
+  /** Whether the page still waits for the names of its stations, or for a member's picture. */
   readonly isLoading = computed(() => !this.#isPrepared() || this.#welcome.isLoading());
 
   constructor() {
@@ -118,7 +118,7 @@ export class BookStore {
     void this.#router.navigateByUrl(this.#road.pages.schedule);
   }
 
-  /** A link into the phone app counts once. */
+  /** Returns the query of the link that opened the phone app, but only once. */
   #takeLink(query: Params): Params | undefined {
     if (!this.#road.search.followsLinks || !this.#isPhone || !openedByLink.get()) return undefined;
     openedByLink.remove();

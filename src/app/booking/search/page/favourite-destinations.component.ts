@@ -38,9 +38,7 @@ export class FavouriteDestinationsComponent {
   }
 
   async #find(): Promise<DestinationEntry[]> {
-    const places = firstValueFrom(
-      this.#routes.getNewFeaturedDestination({ dep: 'CGK', offset: 1000, row: 0 }),
-    );
+    const places = firstValueFrom(this.#routes.getNewFeaturedDestination({ dep: 'CGK', size: 1000, row: 0 }));
     // The message for an empty list isn't among the texts of the first screens.
     if (!(await places.catch(() => [])).length) await this.#texts.complete();
     return places;

@@ -13,7 +13,7 @@ export function addTraveller(party: PaxCounts, type: CountedTraveller): PaxCount
   return hasRoom ? { ...party, [type]: party[type] + 1 } : party;
 }
 
-/** The party with one less. An adult who leaves takes an infant along when too few laps remain. */
+/** The party with one less. Without an adult of its own, an infant is removed, too. */
 export function removeTraveller(party: PaxCounts, type: CountedTraveller): PaxCounts {
   if (party[type] === 0) return party;
   const smaller = { ...party, [type]: party[type] - 1 };

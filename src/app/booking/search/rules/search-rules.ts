@@ -20,7 +20,7 @@ export interface Objections {
 /** Why a search can't be sent. Packages and their limits are for members: a guest's search has none. */
 export function validation(search: FlightSearchRequest, searcher: Searcher): Objections {
   if (searcher.isMember && search.RequestType === 'Family' && seatsOf(search) < 4)
-    return { faults: ['Minimum 4 passengger for Kinfolk Package'], needsDeclaration: false };
+    return { faults: ['Minimum 4 passengers for Kinfolk Package'], needsDeclaration: false };
   if (!searcher.isCovid && isPandemicTime(search.Date)) return { faults: [], needsDeclaration: true };
   return { faults: searcher.isMember ? memberFaults(search, searcher) : [], needsDeclaration: false };
 }

@@ -4,8 +4,8 @@ import { SheetHandleComponent } from '../../../shared/sheets/sheet-handle.compon
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /**
- * The frame of every sheet of the search: a title with the way out, what there is to pick, and below it
- * whatever stands in a `footer`. It fills a phone; on a wide screen it is a card above the page.
+ * The frame of the search's sheets: a header with a title and a close button, the content, and a `footer`
+ * below it. It fills a phone; on a wide screen, it is a card above the page.
  */
 @Component({
   selector: 'app-book-modal',

@@ -37,7 +37,7 @@ export class BookingSheets {
   /** Shows nothing, and resolves to the role "errorORI", for a destination without an origin. */
   async station(
     DataJourney: JourneyQuestion,
-    // The airline's words, in every language.
+    // Indonesian in both languages of the app.
     Title = DataJourney.Type === 'ORIGIN' ? 'Berangkat' : 'Kembali',
   ): Promise<SheetAnswer<RouteStation>> {
     if (lacksOrigin(DataJourney)) return { role: 'errorORI' };

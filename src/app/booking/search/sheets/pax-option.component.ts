@@ -23,7 +23,7 @@ const counters: Counter[] = [
 /** Who flies, and the cabin if another was chosen. */
 export type PartyChoice = PaxCounts & Partial<ReturnType<typeof cabinFields>>;
 
-/** Asks who flies. Closes only with a party that the airline accepts. */
+/** Asks who flies. Confirms only a party that can fly. */
 @Component({
   selector: 'app-pax-option',
   imports: [

@@ -84,7 +84,7 @@ export function fareTotal(amounts: PaxTypeAmounts): number {
   return sumOf(costs, (part) => amounts[part]) - amounts.disc - amounts.promo;
 }
 
-/** The label of the airport's charge: the code of the last airport abroad, or else "PSC". */
+/** The label of the airport's charge: the last code in `intlPsc` that was charged, or else "PSC". */
 export function pscLabel(charges: readonly ServiceCharge[]): string {
   const isIntlPsc = ({ chargeType, chargeCode }: ServiceCharge) =>
     chargeType === TAX && intlPsc.includes(chargeCode);

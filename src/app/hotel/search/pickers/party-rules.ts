@@ -6,7 +6,7 @@ export interface HotelParty {
 
 const mostRooms = 8;
 const mostGuests = 32;
-/** The counter goes further, so that `hotelPartyFault` can tell the traveller why there are too many. */
+/** The counter goes beyond what can be booked, so that `hotelPartyFault` can tell the traveller the limit. */
 const counterEnd = 50;
 
 /** Whether a counter may go up or down. Each room needs a guest. */

@@ -82,7 +82,7 @@ const schemes = [
   { logo: '/pictures/logo-visa.svg', desc: 'VISA', isOfPromotion: true },
 ];
 
-/** The card schemes to show: none without a promotion, which may not accept all of them. */
+/** The card schemes to show. Only a promotion may exclude some, so without one, none are shown. */
 export function schemesShown(promoCode: string | undefined): { logo: string; desc: string }[] {
   if (promoCode === undefined) return [];
   return schemes.filter(({ isOfPromotion }) => isOfPromotion || !isPromoted('CC', promoCode));

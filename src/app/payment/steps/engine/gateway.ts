@@ -11,7 +11,7 @@ export function gatewayLink({ callbackUrl, postData }: PaymentGatewayResponse): 
   return webPage(`${callbackUrl}?${linkKeys.map((key) => `${key}=${postData[key]}`).join('&')}`);
 }
 
-/** Returns the answer with the app's own form address, and the name by which the gateway knows the app. */
+/** Returns the answer with the given form address, and the name by which the gateway knows the app. */
 export function addressedTo(callbackUrl: string, answer: PaymentGatewayResponse): PaymentGatewayResponse {
   return { ...answer, callbackUrl, postData: { ...answer.postData, site: 'mevermint' } };
 }

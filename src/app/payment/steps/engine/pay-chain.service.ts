@@ -37,8 +37,8 @@ class Turn extends OneAtATime {
     if (this.#router.currentNavigation()) return undefined;
     return super.run(async () => {
       const work = this.#payment.during(action());
-      const { end } = this.#payment;
-      return work.finally(() => end);
+      const { ended } = this.#payment;
+      return work.finally(() => ended);
     });
   }
 }

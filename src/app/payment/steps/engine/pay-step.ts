@@ -52,7 +52,10 @@ export interface PayStep extends Holding {
   readonly gateway?: { wallet: (chosen?: PayType) => string | undefined } | 'bank';
   readonly fromPage: FromPage;
   readonly completion?: 'retail';
-  /** Failures other than refusals: one message for all, none, or the airline's but for these statuses. */
+  /**
+   * How failures other than refusals are reported: "general" shows one message for all, "none" shows nothing.
+   * Otherwise, the airline's message is shown, except for the `silent` statuses.
+   */
   readonly failures: 'general' | 'none' | { silent: readonly number[] };
   readonly events?: { channel: PaymentEventChannel; at: 'entry' | 'outcome' };
   /** "always" shows the amounts whatever the hub does; "switched on" makes the hub show them from now on too. */

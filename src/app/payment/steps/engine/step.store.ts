@@ -70,7 +70,7 @@ export class StepStore {
     if (events?.at === 'entry') this.#events.start(events.channel, this.#handover);
   }
 
-  /** The amount to pay, in that currency. */
+  /** The amount to pay, in `currency` or else in the traveller's. */
   getBalanceDue(): number {
     if (this.#hotelOrder) return this.#hotelOrder.DataCommit.myorder.total;
     return amountToPay(this.step, this.#handover) * this.#currency.getRateValue;

@@ -187,7 +187,7 @@ export class ScheduleBnvStore {
     const flightData = { originCity, destCity, flightType: last.taken.item.info.flightType };
     const isHere = this.#visit.watch();
     await this.#running.run(async () => {
-      // The sale empties the session, so drop the pages ahead first: they belong to the purchase in it.
+      // Removes the hand-over of an earlier sale: its session is emptied, and "forward" must not lead to it.
       this.#pageState.replace(FESTIVAL_FLIGHTS, handover);
       try {
         requestBooking.Signature = await this.#sell(handover, keySelected);

@@ -33,7 +33,7 @@ const festivalStep: Omit<PassengerStep, 'extras'> = {
   },
   sending: {
     ...guestStep.sending,
-    // Sent in place of an account, which the owner of a claim doesn't have.
+    // Sent in place of the buyer's account, since the owner of a ticket may have none.
     hashCode: 'FESTIVAL',
     passportFirst: true,
   },
@@ -44,7 +44,7 @@ const festivalRoad: BookingRoad = {
   pages: { ...guestRoad.pages, search: festivalPages.claim, extras: festivalPages.extras },
 };
 
-/** The route provides the countdown, so that it goes on when the page is opened again. */
+/** Provides the step for its route, so that all visits of the page share one countdown. */
 export function provideFestivalStep(): Provider[] {
   return [
     provideRoad(festivalRoad),

@@ -141,7 +141,7 @@ export class FestivalSearchStore extends SearchDraft {
       if (!claim || !(await this.#launch.check(this.search(), () => void this.declareHealth()))) return;
       if (!isHere()) return;
       this.#currency.refreshRate();
-      // Drops the pages ahead: they belong to the purchase in the session, which is cleared next.
+      // Removes the earlier hand-over: its session is cleared next, and "forward" must not lead to it.
       this.#pageState.replace(FESTIVAL_CLAIM, claim);
       const Signature = await this.#clearBooking(this.#session.signatureOf(claim));
       if (Signature === undefined) return this.say(tryLater);

@@ -14,7 +14,7 @@ async function open({ hasHandover = true } = {}) {
   const hub = await standInHub();
   const trip = await hub.sample.trip();
   if (hasHandover) hub.sample.handOver(mealFlow, trip);
-  // These pages use the member's session.
+  // These pages are only for members.
   signInAs('Sari Wijaya');
   const router = TestBed.inject(Router);
   router.resetConfig([

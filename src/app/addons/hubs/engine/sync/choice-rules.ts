@@ -35,14 +35,14 @@ export const bags: Rule = ({ passenger }) =>
     .map(({ ssrCode, price }) => sold(oneOf(ssrCode, price), ssrCode, 'baggage'));
 
 /** A passenger gets no second bag of the same size. */
-export const bagsNotHeld: Rule = (place) => bags(place).filter(({ sells }) => !place.holds(sells!.SsrCode));
+export const bagsNotHeld: Rule = (slot) => bags(slot).filter(({ sells }) => !slot.holds(sells!.SsrCode));
 
 /** Each product on every flight, "SSD" only on the way out. Charged once, "SBG" by the kilogram on each. */
-export const insuranceProducts: Rule = (place) => {
-  const { journey, segmentIndex, booked, passenger } = place;
+export const insuranceProducts: Rule = (slot) => {
+  const { journey, segmentIndex, booked, passenger } = slot;
   const kilograms = booked.segment.paxSegments[passenger.passenggerNumber]!.baggageAllowanceWeight;
   const policies = journey.index === 0 && segmentIndex === 0 ? 1 : 0;
-  return newInsurance(place.trip)
+  return newInsurance(slot.trip)
     .filter(({ code }) => journey.index === 0 || code !== 'SSD')
     .map(({ code, price }) => ({
       sells: { SsrCode: code },
@@ -51,21 +51,21 @@ export const insuranceProducts: Rule = (place) => {
     }));
 };
 
-export const insurancePremium = onFirstSegment((place) =>
-  place.journey.index === 0
-    ? newInsurance(place.trip).map(({ code, price }) => sold(oneOf(code, price), 'INSX'))
+export const insurancePremium = onFirstSegment((slot) =>
+  slot.journey.index === 0
+    ? newInsurance(slot.trip).map(({ code, price }) => sold(oneOf(code, price), 'INSX'))
     : [],
 );
 
-export const wrapping = onFirstSegment((place) => {
-  const pieces = newPieces(place.passenger.valewrapSsr);
+export const wrapping = onFirstSegment((slot) => {
+  const pieces = newPieces(slot.passenger.valewrapSsr);
   if (!pieces) return [];
   return [
     {
       sells: { SsrCode: 'WRPZ', FeeNote: pieces },
       line: { chargeCode: 'WRPZ', ssrCode: 'WRPZ', price: 0 },
       tile: 'wrapping',
-      amount: pieces * offeredPrice(place, 'WRPZ'),
+      amount: pieces * offeredPrice(slot, 'WRPZ'),
     },
   ];
 });
@@ -96,13 +96,13 @@ export const rapidTest = onFirstSegment(({ passenger: { rapidTestSsr, rapidBough
 
 /** The dishes and the tray, unless the passenger has one. Without offers, it costs what the flow showed. */
 export function dining(marksSale: 'always' | 'onTheWayOut'): Rule {
-  return (place) => {
-    const { passenger, journey, priceDex } = place;
-    if (!hasPackage(passenger, place.seat)) return [];
-    if (passenger.dexSsrCodesTemp.length || place.holds('DEX')) return [];
+  return (slot) => {
+    const { passenger, journey, priceDex } = slot;
+    if (!hasPackage(passenger, slot.seat)) return [];
+    if (passenger.dexSsrCodesTemp.length || slot.holds('DEX')) return [];
     const tray: Entry = {
       sells: { SsrCode: 'DEX' },
-      amount: offeredPrice(place, 'DEX') || priceDex,
+      amount: offeredPrice(slot, 'DEX') || priceDex,
       marks: marksSale === 'always' || journey.index === 0 ? { IsDiningExp: true } : {},
     };
     return [...passenger.dexSsrCodes.map((dish) => sold(dish, 'DEX')), tray];
@@ -114,12 +114,12 @@ export function dining(marksSale: 'always' | 'onTheWayOut'): Rule {
  * its fee replace those in the booking.
  */
 export function seats(counts: 'everySeat' | 'changes'): Rule {
-  return (place) => {
-    const { unitDesignator, ssr: zone, price = 0 } = place.seat;
+  return (slot) => {
+    const { unitDesignator, ssr: zone, price = 0 } = slot.seat;
     if (!unitDesignator) return [];
-    const cost = price - seatCharge(place.booked.passenger, place.segment);
+    const cost = price - seatCharge(slot.booked.passenger, slot.segment);
     const fee: Entry = { tile: 'seat', amount: counts === 'everySeat' ? price : cost, cost };
-    if (!zone || place.holds(zone) || getSelectRequired(place.journey.bundle).includes('seat')) return [fee];
+    if (!zone || slot.holds(zone) || getSelectRequired(slot.journey.bundle).includes('seat')) return [fee];
     return [{ ...fee, sells: { SsrCode: zone }, line: { chargeCode: 'SEAT', ssrCode: zone, price } }];
   };
 }

@@ -7,7 +7,7 @@ import type { AddOnJourney, AddOnTrip } from '../../../flows/frame/add-on-trip';
 import type { HubHandover } from '../hub-handover';
 
 /** The input of a sync. */
-export interface Facts {
+export interface SyncInput {
   trip: AddOnTrip;
   handover: HubHandover;
   /** Rupiah that the dining flow has shown for a tray. */
@@ -17,7 +17,7 @@ export interface Facts {
 }
 
 /** One passenger on one segment. */
-export interface Place extends Facts {
+export interface PassengerOnSegment extends SyncInput {
   journey: AddOnJourney;
   segment: AddOnSegment;
   segmentIndex: number;
@@ -30,7 +30,7 @@ export interface Place extends Facts {
 }
 
 /** Returns the entries of one kind of add-on for one passenger on one segment. Must not change anything. */
-export type Rule = (place: Place) => Entry[];
+export type Rule = (slot: PassengerOnSegment) => Entry[];
 
 export type PricedTile =
   'seat' | 'baggage' | 'meals' | 'wondera' | 'swab' | 'paxService' | 'lounge' | 'wrapping';
@@ -67,24 +67,24 @@ export function sold(
 }
 
 /** Codes that come with the fare, unless the passenger has them: a second visit must not sell them again. */
-export function included(place: Place, ...codes: string[]): Entry[] {
-  return codes.filter((code) => !place.holds(code)).map((SsrCode) => ({ sells: { SsrCode } }));
+export function included(slot: PassengerOnSegment, ...codes: string[]): Entry[] {
+  return codes.filter((code) => !slot.holds(code)).map((SsrCode) => ({ sells: { SsrCode } }));
 }
 
 /** The same for one that the airline charges and the summary lists. */
-export function includedAtItsPrice(place: Place, ssrCode: string, chargeCode: string): Entry[] {
-  const price = offeredPrice(place, ssrCode);
-  return included(place, ssrCode).map((entry) => ({
+export function includedAtItsPrice(slot: PassengerOnSegment, ssrCode: string, chargeCode: string): Entry[] {
+  const price = offeredPrice(slot, ssrCode);
+  return included(slot, ssrCode).map((entry) => ({
     ...entry,
     line: { chargeCode, ssrCode, price },
     cost: price,
   }));
 }
 
-export function offeredPrice({ journey }: Place, code: string): number {
+export function offeredPrice({ journey }: PassengerOnSegment, code: string): number {
   return priceOf(getSsrDetail(journey.offer, code)) ?? 0;
 }
 
 export function onFirstSegment(rule: Rule): Rule {
-  return (place) => (place.segmentIndex === 0 ? rule(place) : []);
+  return (slot) => (slot.segmentIndex === 0 ? rule(slot) : []);
 }

@@ -8,9 +8,8 @@ import type { Sync } from './sync';
 export function bookingSummary(record: BookingRecord, { entries, totalPrice }: Sync): BookingRecord {
   const summary = structuredClone(record);
   const { passengers, bookingSum } = summary.bookingInfo.booking;
-  for (const { line, place } of entries)
-    if (line)
-      passengers[place.passenger.passenggerNumber]!.passengerFees.push(...feesOf(line, place.segment));
+  for (const { line, slot } of entries)
+    if (line) passengers[slot.passenger.passenggerNumber]!.passengerFees.push(...feesOf(line, slot.segment));
   bookingSum.totalCost += totalPrice;
   bookingSum.balanceDue += totalPrice;
   return summary;

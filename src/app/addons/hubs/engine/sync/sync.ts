@@ -1,12 +1,12 @@
 import type { SsrSellSegment } from 'contract/addons';
 import { ownOrganisation } from '../../../../core/session/auth-credentials';
 import { getEnabledBundles } from '../../../../travel/fares/flight-bundling-utils';
-import type { Entry, Facts, Place, PricedTile, Rule } from './rule';
+import type { Entry, SyncInput, PassengerOnSegment, PricedTile, Rule } from './rule';
 
 export type TileTotals = Record<PricedTile, number>;
 
 export interface PlacedEntry extends Entry {
-  place: Place;
+  slot: PassengerOnSegment;
 }
 
 /** The result of applying the rules to the choices. Amounts are rupiah. */
@@ -26,12 +26,12 @@ export interface Sync {
 }
 
 /** Applies each rule to each passenger on each segment. Sends nothing, and changes nothing. */
-export function syncMyBooking(rules: readonly Rule[], facts: Facts): Sync {
-  // The spread comes last, here and in `placesOf`: before other fields, it is compiled to a far slower copy.
-  const entries = placesOf(facts).flatMap((place) =>
-    rules.flatMap((rule) => rule(place).map((entry): PlacedEntry => ({ place, ...entry }))),
+export function syncMyBooking(rules: readonly Rule[], input: SyncInput): Sync {
+  // The spread comes last, here and in `slotsOf`: before other fields, it is compiled to a far slower copy.
+  const entries = slotsOf(input).flatMap((slot) =>
+    rules.flatMap((rule) => rule(slot).map((entry): PlacedEntry => ({ slot, ...entry }))),
   );
-  const { journeys, booking } = facts.trip;
+  const { journeys, booking } = input.trip;
   const { bookingSum, sourcePOS } = booking.bookingInfo.booking;
   const before =
     sourcePOS.organizationCode === ownOrganisation ? bookingSum.totalCost : bookingSum.balanceDue;
@@ -41,7 +41,7 @@ export function syncMyBooking(rules: readonly Rule[], facts: Facts): Sync {
     marks: entries.reduce<Entry['marks']>((all, { marks }) => (marks ? { ...all, ...marks } : all), {}),
     tiles: tileTotals(entries),
     tilesByJourney: journeys.map((journey) =>
-      tileTotals(entries.filter(({ place }) => place.journey === journey)),
+      tileTotals(entries.filter(({ slot }) => slot.journey === journey)),
     ),
     booked: tileTotals(
       entries.map(({ tile, amount = 0, cost = amount }) => ({ tile, amount: amount - cost })),
@@ -66,12 +66,12 @@ export function tileTotals(entries: readonly Entry[]): TileTotals {
   return totals;
 }
 
-function placesOf(facts: Facts): Place[] {
-  const { journeys, passengers } = facts.trip.booking.bookingInfo.booking;
-  return facts.trip.journeys.flatMap((journey) =>
+function slotsOf(input: SyncInput): PassengerOnSegment[] {
+  const { journeys, passengers } = input.trip.booking.bookingInfo.booking;
+  return input.trip.journeys.flatMap((journey) =>
     journey.segments.flatMap((segment, segmentIndex) => {
       const bookedSegment = journeys[journey.index]!.segments[segmentIndex]!;
-      return segment.passenggers.map((passenger, index): Place => {
+      return segment.passenggers.map((passenger, index): PassengerOnSegment => {
         const number = passenger.passenggerNumber;
         return {
           journey,
@@ -83,7 +83,7 @@ function placesOf(facts: Facts): Place[] {
           holds: (code) =>
             bookedSegment.paxSSRs.filter((one) => one.passengerNumber === number && one.ssrCode === code)
               .length,
-          ...facts,
+          ...input,
         };
       });
     }),
@@ -93,17 +93,17 @@ function placesOf(facts: Facts): Place[] {
 /** One entry for each segment on which something is sold. */
 function saleOf(entries: readonly PlacedEntry[]): SsrSellSegment[] {
   const sale = new Map<string, SsrSellSegment>();
-  for (const { sells, place } of entries) {
+  for (const { sells, slot } of entries) {
     if (!sells) continue;
-    const SegmentSellKey = place.segment.segmentSellKey;
-    const IsPackage = place.segmentIndex === 0 && getEnabledBundles().includes(place.journey.bundle ?? '');
+    const SegmentSellKey = slot.segment.segmentSellKey;
+    const IsPackage = slot.segmentIndex === 0 && getEnabledBundles().includes(slot.journey.bundle ?? '');
     const segment = sale.get(SegmentSellKey) ?? {
       SegmentSellKey,
       IsPackage,
       isBundling: false,
       sellByOtherSsrs: [],
     };
-    segment.sellByOtherSsrs.push({ PassengerNumber: place.passenger.passenggerNumber, ...sells });
+    segment.sellByOtherSsrs.push({ PassengerNumber: slot.passenger.passenggerNumber, ...sells });
     sale.set(SegmentSellKey, segment);
   }
   return [...sale.values()];

@@ -59,7 +59,7 @@ export class MmbRetailComponent {
     if (!this.hub.hasFailed()) await this.#showModalRapid();
   }
 
-  /** Not if somebody has the test already: a second "yes" would sell it again. */
+  /** Offers the rapid test, unless somebody has it already: a second "yes" would sell it again. */
   async #showModalRapid(): Promise<void> {
     const trip = this.hub.trip();
     if (!this.menu.has('rapid') || !trip || !offersRapidTest(trip) || hasRapidTest(trip)) return;

@@ -28,7 +28,7 @@ export interface Loaded {
 type Menus = Pick<Answers, 'souvraMenu' | 'diningMenus'>;
 
 /** A hub's calls to the airline, in the session of its booking. Create it in an injection context. */
-export class HubDesk {
+export class HubCalls {
   readonly #hub = inject(HUB);
   readonly #addOns = inject(AddOnService);
   readonly #bookings = inject(BookingFromRecordLocatorService);
@@ -119,15 +119,18 @@ export class HubDesk {
     return { souvraMenu, diningMenus };
   }
 
-  /** The flight number identifies the menu. Stations and day are the search's, even for the return. */
   async #menu(
     product: 'DEX' | 'SOUVRA',
     handover: HubHandover,
     journeyIndex: number,
   ): Promise<DiningMenu | null> {
-    const { Date: flightDate, Departure: departure, Arival } = handover.requestBooking;
+    const { Date: dayThere, ReturnDate, Departure, Arival } = handover.requestBooking;
     const flightNo = handover.keySelected[journeyIndex]!.flightNo.replace('ZV', '');
-    const query = { flightNo, flightDate, departure, arrival: Arival ?? '', product };
+    // The airline counts the trays of a flight by the day.
+    const [departure, arrival, flightDate] = journeyIndex
+      ? [Arival ?? '', Departure, ReturnDate]
+      : [Departure, Arival ?? '', dayThere];
+    const query = { flightNo, flightDate, departure, arrival, product };
     const menus = await firstValueFrom(this.#addOns.getDiningExperienceMenu(query).pipe(nullOnFailure()));
     return menus?.[0] ?? null;
   }

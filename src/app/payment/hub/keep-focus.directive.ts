@@ -2,8 +2,8 @@ import { afterRenderEffect, Directive, ElementRef, inject } from '@angular/core'
 import { PaymentHubStore } from './hub.store';
 
 /** Returns the focus to the line that was pressed, once the hub's list is back from a step or a spinner. */
-@Directive({ selector: '[appKeepPlace]', host: { '(click)': 'remember($event)' } })
-export class KeepPlaceDirective {
+@Directive({ selector: '[appKeepFocus]', host: { '(click)': 'remember($event)' } })
+export class KeepFocusDirective {
   readonly #hub = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #store = inject(PaymentHubStore);
   #pressed?: string;

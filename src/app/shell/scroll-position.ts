@@ -10,7 +10,7 @@ const middles = new WeakMap<Element, Element>();
  * Keeps the traveller's place in a page when the phone is turned. A low window scrolls the whole page and a
  * high one only its content, and each has its own scroll position.
  */
-export function keepPlace(): void {
+export function keepScrollPosition(): void {
   let isLow = isLowWindow();
   let turned = 0;
   let pause: ReturnType<typeof setTimeout>;

@@ -7,7 +7,7 @@ type Field = 'loungeSsr' | 'pcrSwabSsr';
 const catalogues: Record<Field, Catalogue> = { loungeSsr: LoungeCatalog, pcrSwabSsr: SwabTestCatalog };
 
 /** Keeps a service out of the sale for as long as the passenger's seat on that very segment includes it. */
-export class SetAside {
+export class IncludedServices {
   /** By segment and passenger. */
   readonly #items = new Map<string, AddOnItem>();
 

@@ -4,7 +4,7 @@ import { AppWorker } from '../platform/app-worker';
 
 /** The installable build: the browser keeps it, and fetches its next version while this one runs. */
 @Injectable({ providedIn: 'root' })
-export class KeptApp {
+export class AppUpdates {
   readonly #overlays = inject(Overlays);
   readonly #worker = inject(AppWorker);
 
