@@ -49,6 +49,7 @@ function offersFor(booked: Booked[]) {
   return offeredJourneys(
     schedules as unknown as AvailabilitySchedule[],
     trip as unknown as Parameters<typeof offeredJourneys>[1],
+    0,
   ).map(({ premium }) => premium.fareSellKey);
 }
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { DemoName } from '../../../../backend/demo/trips';
 import type { Fault } from '../../../../backend/frame/faults';
+import { costOf } from '../../../../backend/reservations/booking';
 import { segmentKey } from '../../../../backend/network/timetable';
 import { watchRequests } from '../../../testing/airline';
 import { lookAtBooking, useMorning } from '../../../testing/booking-change';
@@ -12,6 +13,7 @@ import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recen
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { madeBookingPayment } from '../../travel/bookings/read-back';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { chargeOf } from '../../travel/add-ons/charges';
 import { SampleTrip } from '../../travel/sample-trip';
 import { UpgradeStore } from './upgrade.store';
 
@@ -54,15 +56,18 @@ async function open({ name = 'return', fault, from = 'public-itin' }: Visit = {}
   };
 }
 
-it('adds fare and services once for each ticked journey', async () => {
-  const { store, tickAll } = await open();
-  const [there, back] = store.offered().map((one) => one.totalPrice + 725_000);
+it('shows what each ticked journey will cost, however late the prices of its services come', async () => {
+  const fault = { path: 'GetTripAvailabilityWithSsr', delay: 200 };
+  const { store, tickAll, code, before } = await open({ fault });
+  const [there, back] = store.offered().map((one) => one.totalPrice);
   tickAll();
   expect(store.totalPriceCe()).toBe(there! + back!);
   store.chooseToReschedule(store.offered()[0]!, false);
   expect(store.totalPriceCe()).toBe(back);
   tickAll();
-  expect(store.totalPriceCe()).toBe(there! + back!);
+  await store.cancelFlightJourney();
+  const kept = before.passengers[0]!.passengerFees.filter(({ feeCode }) => feeCode !== 'SEAT');
+  expect(costOf(airline().world.reservations.find(code)) - chargeOf(kept)).toBe(store.totalPriceCe());
 });
 
 it.each(['return', 'connecting'] as const)(
@@ -225,6 +230,7 @@ it.each<[Fault, string, string[]]>([
     ['Sold out'],
   ],
   [{ ...search, status: 500 }, 'failed', []],
+  [{ path: 'GetTripAvailabilityWithSsr', status: 500 }, 'failed', []],
 ])('never stays loading: %j', async (fault, page, toasts) => {
   const { store, toast } = await open({ fault });
   expect(store.page()).toBe(page);

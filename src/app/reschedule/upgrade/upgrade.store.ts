@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { AvailabilitySchedule } from 'contract/availability';
-import { finalize, switchMap, tap } from 'rxjs';
+import { finalize, forkJoin, switchMap, tap } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
 import { injectTopSpenderInvitation } from '../../booking/passengers/top-spender-invitation';
 import { fliesInPandemic } from '../../booking/search/rules/search-rules';
@@ -18,7 +18,6 @@ import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
 import { isUpgradable } from '../../travel/bookings/allowance';
 import { tripLists } from '../../travel/bookings/trip-lists';
-import { journeyPrice } from '../../travel/fares/fares';
 import { premiumExtra } from '../../travel/fares/premium-class';
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { type OfferedJourney, offeredJourneys } from './upgrade-offers';
@@ -47,16 +46,16 @@ export class UpgradeStore {
 
   /** Never undefined, since the route's guard requires it. */
   #trip = this.#pageState.read(UPGRADE_HANDOVER)!;
-  /** The price of the premium services in rupiah. 0 until it is loaded. */
-  #premiumExtra = 0;
   #isJoinTopSpender = false;
   readonly #isLoading = signal(true);
   readonly #hasFailed = signal(false);
 
   readonly offered = signal<readonly OfferedJourney[]>([]);
-  /** The ticked journeys, each with its price for one passenger as it was known then. */
-  readonly chosen = signal<ReadonlyMap<OfferedJourney, number>>(new Map());
-  readonly totalPriceCe = computed(() => [...this.chosen().values()].reduce((sum, price) => sum + price, 0));
+  /** The ticked journeys. */
+  readonly chosen = signal<ReadonlySet<OfferedJourney>>(new Set());
+  readonly totalPriceCe = computed(() =>
+    [...this.chosen()].reduce((sum, { totalPrice }) => sum + totalPrice, 0),
+  );
   readonly page = computed(() => {
     if (this.#isLoading()) return 'loading';
     if (this.#hasFailed()) return 'failed';
@@ -70,27 +69,24 @@ export class UpgradeStore {
     this.#isLoading.set(true);
     this.#hasFailed.set(false);
     this.offered.set([]);
-    this.chosen.set(new Map());
+    this.chosen.set(new Set());
 
-    this.#booking
-      .GetAvailabilityWithSsr(priceQuery(trip))
-      .pipe(this.#visit.whileItLasts())
-      .subscribe({
-        next: (prices) => (this.#premiumExtra = premiumExtra(prices)),
-        error: (failure: unknown) => log.debug('No prices of services', failure),
-      });
     this.#currency.refreshRate();
     // The itinerary opens a session for the upgrade. Its sheet's own address has only the active one.
-    this.#booking
+    const flights = this.#booking
       .ClearBooking(trip.requestBooking.Signature || this.#credentials.signature)
       .pipe(
         tap((signature) => (trip.requestBooking.Signature = signature)),
         switchMap((signature) => this.#booking.GetAvailabilityWithBundling(premiumSearch(trip, signature))),
+      );
+    // Nothing is offered without the services' prices: an upgrade is final, and has to be paid in full.
+    forkJoin({ prices: this.#booking.GetAvailabilityWithSsr(priceQuery(trip)), flights })
+      .pipe(
         this.#visit.whileItLasts(),
         finalize(() => this.#isLoading.set(false)),
       )
       .subscribe({
-        next: ({ schedules }) => void this.#offer(schedules, trip),
+        next: ({ prices, flights }) => void this.#offer(flights.schedules, trip, premiumExtra(prices)),
         error: (failure: unknown) => this.#explain(failure),
       });
   }
@@ -100,8 +96,8 @@ export class UpgradeStore {
   }
 
   chooseToReschedule(journey: OfferedJourney, isTicked: boolean): void {
-    const chosen = new Map(this.chosen());
-    if (isTicked) chosen.set(journey, journeyPrice(journey.totalPrice, { extra: this.#premiumExtra }).now);
+    const chosen = new Set(this.chosen());
+    if (isTicked) chosen.add(journey);
     else chosen.delete(journey);
     this.chosen.set(chosen);
   }
@@ -136,11 +132,11 @@ export class UpgradeStore {
     void this.#navigation.navigateBack(tripLists.member.upcoming, { replaceUrl: true });
   }
 
-  async #offer(schedules: AvailabilitySchedule[], trip: UpgradeHandover): Promise<void> {
+  async #offer(schedules: AvailabilitySchedule[], trip: UpgradeHandover, extra: number): Promise<void> {
     const search = trip.requestBooking;
     const fliesBothWays = schedules.length === 2 && schedules.every(({ journeys }) => journeys.length);
     HealthDocStore.setCovid(fliesBothWays ? isPandemicTime(search.Date) : fliesInPandemic(search));
-    this.offered.set(offeredJourneys(schedules, trip));
+    this.offered.set(offeredJourneys(schedules, trip, extra));
     this.#isJoinTopSpender = await this.#invite(search.Date);
   }
 
