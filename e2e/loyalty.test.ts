@@ -91,7 +91,7 @@ test('a member claims missing miles, redeems an award, and finds both in the his
   await expectAccessible();
   await button(awards, /COFFEE50/).click();
   await button(page, 'Redeem With 1500 miles').click();
-  await expect(page.getByText('Award successfullly redeemed.')).toBeVisible();
+  await expect(page.getByText('Award successfully redeemed.')).toBeVisible();
   await button(page, 'Ok').click();
   expect((await airline.mailTo(member)).subject).toContain('Coffee');
 

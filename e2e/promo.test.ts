@@ -25,7 +25,7 @@ test('a member claims a scanned benefit, once', async ({ page, context, signInAs
   await expect(page).toHaveURL('/members/book');
 
   await page.goto('/my-scan');
-  await expect(page.getByText('Anda tidak dapat mengclaim benefit ini')).toBeVisible();
+  await expect(page.getByText('Anda tidak dapat mengklaim benefit ini')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Claim' })).toHaveCount(0);
 });
 
