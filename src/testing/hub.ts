@@ -19,7 +19,7 @@ import { SeatSegmentSession } from '../app/seats/session/seat-segment-session';
 import { type AddOnPassenger, oneOf } from '../app/travel/add-ons/add-on-segment';
 import { buildKey, buildReqBooking } from '../app/travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../app/travel/sample-trip';
-import { openOtherSession, provideAnyPage, startSession } from './visitor';
+import { openOtherSession, provideAnyPage, startSession, type Visitor } from './visitor';
 
 /** The day of the family's booking. It is fixed, since aircraft and free seats differ from day to day. */
 export const now = '2027-03-01T09:00:00+07:00';
@@ -38,6 +38,8 @@ export interface HubSetting {
   /** The booking is held, and the hub manages it. */
   isMade?: boolean;
   address?: string;
+  /** By default, the guest or the member for whom the hub is. */
+  who?: Visitor;
 }
 
 /** Prepares a hub without its screen for the sample family's booking. Needs `useAirline({ now })`. */
@@ -49,7 +51,7 @@ export async function prepareHub(hub: Hub, setting: HubSetting = {}) {
   });
   TestBed.inject(I18nService).init('en-US', appConfig.supportedLanguages);
   const { address = '/hub' } = setting;
-  await startSession(hub.buyer === memberHub.buyer ? 'member' : 'guest');
+  await startSession(setting.who ?? (hub.buyer === memberHub.buyer ? 'member' : 'guest'));
 
   const sample = TestBed.inject(SampleTrip);
   const sold = await sample.sell(setting.route);

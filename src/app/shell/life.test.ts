@@ -19,9 +19,9 @@ import { Logger, LogLevel } from '../core/log/logger';
  */
 
 const now = '2027-03-01T02:00:00Z';
-const demos: DemoName[] = ['return', 'agent', 'connecting', 'crestline', 'threeJourneys'];
+const demos: DemoName[] = ['return', 'corporate', 'agent', 'connecting', 'crestline', 'threeJourneys'];
 
-/** The last one's company adds a bag to each purchase. */
+/** The last one's company adds a bag to each purchase for the booking "corporate". */
 const who = fc.constantFrom('guest', 'member', 'andi@skyvale.test');
 /** Selects one of the free flights. */
 const place = fc.nat(99);

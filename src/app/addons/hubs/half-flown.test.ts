@@ -36,15 +36,13 @@ async function flyOut(hub: Hub, isAboutTo = false) {
 
 it.each([
   ['guest', guestHub, '2 0 MLNG'],
-  ['member', memberHub, '2 0 CB10,2 0 MLNG,2 1 CB10,2 2 CB10'],
+  ['member', memberHub, '2 0 FB05,2 0 MLNG,2 1 FB05,2 2 FB05'],
   ['retail', retailHub, '2 0 ATBG,2 0 MLNG,2 1 ATBG,2 2 ATBG'],
 ])(
   'In the %s hub, extras and what comes with the fare are sold on the way home alone',
   async (_, hub, expected) => {
     const { store, handover, choose, booking, router } = await flyOut(hub);
-    vi.spyOn(TestBed.inject(CredentialsService), 'familyCorpMember', 'get').mockReturnValue({
-      items: { AccountRequestor: { PartnerCorpBaggage: 'CB10' } },
-    } as CredentialsService['familyCorpMember']);
+    handover.requestBooking.PromoCode = 'FBD';
     if (hub === retailHub) for (const key of handover.keySelected) key.aircraftType = 'ATR';
     await store.enter();
     choose(0, 0, meal);

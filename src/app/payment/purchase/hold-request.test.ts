@@ -16,10 +16,16 @@ function payer({ isGuest = false, ...more }: Record<string, unknown> = {}) {
   return { activeCredentials: session, ...known, ...more } as Payer;
 }
 
-function purchase({ code = '', ssrCode = 'XBAG', ...keys }: Record<string, unknown> = {}) {
+function purchase({
+  code = '',
+  ssrCode = 'XBAG',
+  organizationCode = 'ZV',
+  ...keys
+}: Record<string, unknown> = {}) {
   const passenger = (paxType: string, infant?: object) => ({ passengerTypeInfo: { paxType }, infant });
   const booking = {
     recordLocator: code,
+    sourcePOS: { organizationCode },
     paxCount: 4,
     passengers: [passenger('ADT', {}), passenger('ADT'), passenger('CHD'), passenger('SRC')],
     journeys: [{ segments: [{ paxSSRs: [{ ssrCode }] }, { paxSSRs: [{ ssrCode: 'SSD' }] }] }],
@@ -52,7 +58,7 @@ it('holds a member’s new booking with its TrailMiles', () => {
 });
 
 const company = {
-  activeCredentials: { ...session, is_corporate: true },
+  activeCredentials: { ...session, is_corporate: true, org_code: 'ARU' },
   familyCorpMember: { items: { PertnerItem: { Npwp: '01', Name: 'Arunika', Code: 'ARU' } } },
 };
 
@@ -60,9 +66,15 @@ it.each([
   ['a guest', {}, { isGuest: true }, { Redeem: null, BcLastName: null, CustomerNumber: 'null' }],
   [
     'a company',
-    {},
+    { organizationCode: 'ARU' },
     company,
     { CorpInfo: '#01#Arunika#ARU', IsBundling: true, JourneyBundling: ['A', 'B', 'C'] },
+  ],
+  [
+    'a private booking',
+    { code: 'ABC123' },
+    company,
+    { CorpInfo: null, CorpTripPlan: null, IsBundling: false },
   ],
   ['a made booking', { code: 'ABC123' }, {}, { RecordLocator: 'ABC123', Source: 'MANAGE' }],
   [

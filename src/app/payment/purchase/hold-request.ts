@@ -2,6 +2,7 @@ import type { BookingCommitRequest } from 'contract/commit';
 import type { Booking } from 'contract/reservation';
 import { Handover } from '../../core/page-state/handover';
 import type { CredentialsService } from '../../core/session/credentials.service';
+import { isOfCompany } from '../../travel/bookings/made-booking';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import type { DataForCc } from './payment-method-handover';
 import { redeemRequest } from './redeem';
@@ -56,7 +57,7 @@ export function holdRequest(
   const { mileageSummary, trailMilesSummary } = miles;
   const journeyKeys = keySelected.map(({ journeykey }) => journeykey);
   const isGuest = payer.isB2CAuthenticated();
-  const isCorporate = !!payer.activeCredentials?.is_corporate;
+  const isCorporate = isOfCompany(booking, payer.activeCredentials);
   const company = payer.familyCorpMember?.items.PertnerItem;
   const lastName = payer.loyaltyTrailMiles && payer.activeCredentials?.full_name.split(' ').at(-1);
   const isRetail = hub === 'retail';

@@ -1,6 +1,6 @@
 import type { Booking, CorporateTicket, MilesSummary } from 'contract/reservation';
 import { BookingStatusEnum } from '../../core/constants/enums';
-import { ownOrganisation } from '../../core/session/auth-credentials';
+import { type AuthCredentials, ownOrganisation } from '../../core/session/auth-credentials';
 
 /** Null if a booking was paid without miles. The airline then sends a summary of 0 miles, or none. */
 export function redeemedMiles(miles: MilesSummary | null): MilesSummary | null {
@@ -20,6 +20,14 @@ export const isPaid = (booking: Booking) => booking.bookingSum.balanceDue <= 0 &
 /** Whether a guest may see the prices. What an agent has charged for a ticket is hidden. */
 export function allowsSeeingPrices({ sourcePOS }: Booking, { isCorporate }: CorporateTicket): boolean {
   return isCorporate || sourcePOS.organizationCode === ownOrganisation;
+}
+
+/** Whether the booking was made for the member's company, which has no part in what its people book privately. */
+export function isOfCompany(
+  { sourcePOS }: Booking,
+  member: Pick<AuthCredentials, 'is_corporate' | 'org_code'> | undefined,
+): boolean {
+  return !!member?.is_corporate && member.org_code === sourcePOS.organizationCode;
 }
 
 /** Whether the booking has the comment "#ISHIDEDETAIL:True". Any other value counts as false. */

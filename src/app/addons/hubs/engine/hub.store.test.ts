@@ -258,6 +258,20 @@ describe('reports', () => {
 });
 
 it.each([
+  { buyer: "the member's company", organisation: 'NKS', isMade: false, bags: ['0 0 CB10'] },
+  { buyer: 'the same, earlier', organisation: 'NKS', isMade: true, bags: ['0 0 CB10'] },
+  { buyer: 'a private traveller', organisation: 'ZV', isMade: true, bags: [] },
+  { buyer: 'a travel agency', organisation: 'WISATA', isMade: true, bags: [] },
+])("adds the company's bag to a booking of $buyer: $bags", async ({ organisation, isMade, bags }) => {
+  const who = 'andi@skyvale.test';
+  const { store, handover, booking } = await prepareHub(memberHub, { who, isMade });
+  airline().world.reservations.current(handover.requestBooking.Signature).organisation = organisation;
+  await store.enter();
+  await store.goToPayment();
+  expect(servicesOf(await booking()).filter((service) => service.startsWith('0 0'))).toEqual(bags);
+});
+
+it.each([
   [guestHub, fromItinerary, '/public-itinerary?pnr=ABC123&lastname=Wijaya'],
   [memberHub, fromItinerary, '/members/book'],
   [festivalHub, fromItinerary, '/public-itinerary?pnr=ABC123&lastname=Wijaya'],

@@ -13,6 +13,7 @@ import { InnerPages } from '../../../core/routing/inner-pages';
 import { BrowserHistory } from '../../../platform/browser-history';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
+import { isOfCompany } from '../../../travel/bookings/made-booking';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { DINING_PRICE } from '../../flows/dining/dining-price';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
@@ -147,7 +148,9 @@ export class HubStore {
   sync(): void {
     const visit = this.#visit;
     if (!visit) return;
-    const company = this.#credentials.familyCorpMember?.items.AccountRequestor;
+    const { credentials, familyCorpMember } = this.#credentials;
+    const isPaidByCompany = isOfCompany(visit.trip.booking.bookingInfo.booking, credentials);
+    const company = isPaidByCompany ? familyCorpMember?.items.AccountRequestor : undefined;
     const sync = visit.sync(company?.PartnerCorpBaggage);
     this.#state.set({ visit, trip: { ...visit.trip }, sync });
     if (visit.hasIncludedLounge && this.#hub.includedLounge === 'dropped') this.#announce();
