@@ -16,7 +16,12 @@ export function fullName({ firstName, lastName }: PassengerName): string {
  */
 export function injectIsMember(): (passenger: PassengerName) => boolean {
   const session = inject(CredentialsService);
-  const plain = (name: string) => name.trim().toLowerCase();
   return (passenger) =>
     !!session.credentials && plain(fullName(passenger)) === plain(session.credentials.full_name);
+}
+
+/** Somebody with a single name flies with it as first and last name, but has it once in the account. */
+function plain(name: string): string {
+  const text = name.trim().toLowerCase();
+  return text.replace(/^(.+) \1$/, '$1');
 }
