@@ -50,7 +50,7 @@ export const StorageKeys = {
   language: 'language',
   /** Text: the code of the display currency. */
   currency: 'currency',
-  /** The rate from rupiah, with the currency that it leads to. */
+  /** The rate from rupiah, with its currency and the time of the request. */
   currencyRate: 'currencyRate',
   /** Text: the browser's answer when asked to allow notifications. */
   notificationState: 'notificationState',

@@ -4,12 +4,16 @@ import type { Observable } from 'rxjs';
 import type { CurrencyRate } from 'contract/routes';
 import { APP_CONFIG } from '../config/config';
 import { StorageKeys } from '../constants/storage-keys';
+import { clock } from '../dates/clock';
 import { storedJson, storedText } from '../storage/stored';
 
 const storedCurrency = storedText(StorageKeys.currency);
-const storedRate = storedJson<CurrencyRate>(StorageKeys.currencyRate);
+/** `since` is the time of the request. Earlier versions stored none. */
+const storedRate = storedJson<CurrencyRate & { since?: number }>(StorageKeys.currencyRate);
 
 const rupiah = 'IDR';
+/** Milliseconds for which a rate may stand in for a new one. */
+const rateLifetime = 24 * 3_600_000;
 
 /**
  * The currency in which the traveller sees prices. Every amount in the app is rupiah; only what is shown is
@@ -33,7 +37,7 @@ export class CurrencyService {
     this.defaultCurrency = defaultCurrency;
     this.supportedCurrencies = supportedCurrencies;
     this.#store(this.#resolve(''));
-    if (this.#knownRate === undefined) this.refreshRate();
+    this.refreshRate();
   }
 
   get currency(): string | undefined {
@@ -60,14 +64,17 @@ export class CurrencyService {
     return this.#http.get<CurrencyRate>('/api/booking/GetRateFromIdr', { params: { toCurrency: currency } });
   }
 
-  /** Fetches the rate to the chosen currency anew. Until then, and when that fails, the old one serves. */
+  /** Fetches the rate to the chosen currency anew. Until then, and when that fails, one of the last day serves. */
   refreshRate(): void {
     const currency = this.currency;
     if (!currency || currency === rupiah) return;
+    const now = clock.now().getTime();
+    this.#rate.update((rate) => (now - (rate?.since ?? 0) < rateLifetime ? rate : undefined));
     this.getRate(currency).subscribe({
-      next: (rate) => {
+      next: (answer) => {
         // The traveller may have chosen another one meanwhile.
-        if (rate.to !== this.currency) return;
+        if (answer.to !== this.currency) return;
+        const rate = { ...answer, since: now };
         this.#rate.set(rate);
         storedRate.set(rate);
       },
