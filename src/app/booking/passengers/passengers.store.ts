@@ -191,8 +191,7 @@ export class PassengersStore {
 
   /** Offers to keep changed details for the next booking. */
   async #offerToKeep(): Promise<void> {
-    const changed =
-      this.#saved && changedAutofill(this.#saved, this.#paxes()[0]!, this.#credentials.userDetails?.Address);
+    const changed = this.#saved && changedAutofill(this.#saved, this.#paxes()[0]!);
     if (!changed) return;
     const answer = await this.#overlays.alert({
       header: 'dialog.contact.autofill.save',

@@ -226,6 +226,18 @@ describe('At the airline', () => {
     expect([credentials.isAuthenticated(), credentials.autoFillMember]).toEqual([false, undefined]);
   });
 
+  it('keeps the saved documents of a member until the profile has another name', async () => {
+    const { service, credentials } = start();
+    await firstValueFrom(service.login({ ...sari }));
+    const { profile } = airline().world.identity.accounts.find(sari.username)!;
+    profile.phoneNumber = '8999';
+    await firstValueFrom(service.retrieveUserDetailTrailMiles());
+    expect(credentials.autoFillMember).toBeDefined();
+    profile.lastName = 'Hartono';
+    await firstValueFrom(service.retrieveUserDetail());
+    expect(credentials.autoFillMember).toBeUndefined();
+  });
+
   it('gives a member nothing that was asked for the one before', async () => {
     const { service, credentials } = start();
     await firstValueFrom(service.login({ ...sari }));

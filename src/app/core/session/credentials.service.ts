@@ -162,6 +162,10 @@ export class CredentialsService {
   }
 
   setUserDetails(profile?: UserProfile): void {
+    const before = this.#profile();
+    // Whoever has a new name has new documents.
+    if (before && (before.FirstName !== profile?.FirstName || before.LastName !== profile.LastName))
+      this.setAutoFill();
     this.#keep(this.#profile, profile);
   }
 

@@ -7,7 +7,6 @@ import {
   memberContact,
   memberEntries,
   paxAutoFill,
-  reachedThrough,
 } from './member-start';
 
 const profile = {
@@ -45,9 +44,9 @@ it.each([
   ['Dr', 'Mr.'],
   ['', 'Mr.'],
   [null, ''],
-])('takes the saved title "%s" as "%s", and an empty saved field before the profile', (title, Title) => {
-  const member = memberWith({ autoFillMember: { title, email: '' } });
-  expect(memberEntries(member, selectionWith())[0]).toMatchObject({ Title, Email: '' });
+])('takes the title "%s" as "%s"', (title, Title) => {
+  const member = memberWith({ userDetails: { ...profile, Title: title } });
+  expect(memberEntries(member, selectionWith())[0]).toMatchObject({ Title });
 });
 
 it('leaves only letters and blanks in the name of who pays with miles', () => {
@@ -65,34 +64,24 @@ it.each([
   expect(memberContact(member).CorpInfo).toBe(tag);
 });
 
-it('sees no change in what the profile has never had', () => {
-  const userDetails = { ...profile, Address: undefined, PhoneCode: null };
-  const [member, selection] = [memberWith({ userDetails, credentials: {} }), selectionWith()];
-  const entry = reachedThrough(memberContact(member), memberEntries(member, selection)[0]!);
-  expect(changedAutofill(paxAutoFill(member, selection), entry, undefined)).toBeUndefined();
-});
-
-it('has something to save only when the entry differs from what it was made of', () => {
-  const [member, selection] = [memberWith(), selectionWith()];
-  const saved = paxAutoFill(member, selection);
-  const entry = reachedThrough(memberContact(member), memberEntries(member, selection)[0]!);
-  expect(changedAutofill(saved, entry, profile.Address)).toBeUndefined();
-  expect(changedAutofill(saved, { ...entry, DocNumber: '3' }, profile.Address)).toEqual({
-    ...saved,
-    vaccine: '3',
-  });
-  expect(changedAutofill(saved, entry, 'Jl. Baru 1')).toEqual({ ...saved, address: 'Jl. Baru 1' });
-});
-
-it("keeps a member's name whole when miles pay for the booking", () => {
-  const autoFillMember = paxAutoFill(memberWith(both), selectionWith());
-  const member = memberWith({ ...both, autoFillMember });
-  const selection = selectionWith({ mileageSummary: miles });
-  const [saved, [first]] = [paxAutoFill(member, selection), memberEntries(member, selection)];
-  const entry = reachedThrough(memberContact(member), first!);
-  expect(changedAutofill(saved, entry, profile.Address)).toBeUndefined();
-  expect(changedAutofill(saved, { ...entry, DocNumber: '3' }, profile.Address)).toMatchObject({
+it('offers to save documents that have changed, with the name and card that no booking has altered', () => {
+  const [member, selection] = [memberWith(both), selectionWith({ mileageSummary: miles })];
+  const [saved, [entry]] = [paxAutoFill(member, selection), memberEntries(member, selection)];
+  expect(changedAutofill(saved, entry!)).toBeUndefined();
+  expect(changedAutofill(saved, { ...entry!, DocNumber: '3' })).toMatchObject({
     firstName: profile.FirstName,
     trailMilesNumber: 'trail',
+    vaccine: '3',
   });
+});
+
+it.each([
+  ['P', 'Domestic', ''],
+  ['P', 'International', 'X1234567'],
+  ['KTP', 'Domestic', 'X1234567'],
+  ['KTP', 'International', ''],
+])('with a saved "%s", a %s trip starts with the number "%s"', (identityType, TripInfo, DocNumberId) => {
+  const member = memberWith({ autoFillMember: { identityType, identityNo: 'X1234567' } });
+  const selection = selectionWith({ requestBooking: { ...emptySearch(), TripInfo } });
+  expect(memberEntries(member, selection)[0]).toMatchObject({ DocNumberId });
 });

@@ -3,6 +3,7 @@ import type { TitleOption } from 'contract/common';
 import type { PaxContact } from 'contract/passengers';
 import type { CredentialsService } from '../../../core/session/credentials.service';
 import type { FlightSelectionState } from '../../../travel/flights/flight-selection';
+import { isInternationalTrip } from './passenger-checks';
 import { blankEntries, blankEntry, getSafeName, type PassengerEntry } from './passenger-entry';
 
 /** What is known of the member who books. */
@@ -48,27 +49,26 @@ export function memberContact(member: Member, salutation: readonly TitleOption[]
   };
 }
 
-/** What the first passenger starts from: the details that the member has saved, or else the profile. */
-export function paxAutoFill(member: Member, selection: FlightSelectionState): PassengerAutofill {
-  const profile = member.userDetails;
-  // What the profile lacks stays missing: as an empty text it would later pass for a change.
-  const source =
-    member.autoFillMember ??
-    ({
-      address: profile?.Address,
-      dob: profile?.Dob,
-      email: profile?.Email,
-      firstName: profile?.FirstName,
-      identityNo: '',
-      identityType: '',
-      lastName: profile?.LastName,
-      trailMilesNumber: getFreqFlightNumber(member, selection),
-      phoneCode: profile?.PhoneCode,
-      phoneNumber: profile?.PhoneNumber,
-      title: profile?.Title,
-      vaccine: '',
-    } as PassengerAutofill);
-  return { ...source, title: offeredTitle(source.title, selection.salutation ?? []) };
+/**
+ * What the first passenger starts from: the profile, and the documents that the member has saved. The rest of the
+ * saved record is a copy of the profile, which may have changed since.
+ */
+export function paxAutoFill(member: Member, { salutation }: FlightSelectionState): PassengerAutofill {
+  const { userDetails: profile, autoFillMember: saved } = member;
+  return {
+    address: profile?.Address,
+    dob: profile?.Dob,
+    email: profile?.Email,
+    firstName: profile?.FirstName,
+    identityNo: saved?.identityNo ?? '',
+    identityType: saved?.identityType ?? '',
+    lastName: profile?.LastName,
+    trailMilesNumber: getFreqFlightNumber(member, {}),
+    phoneCode: profile?.PhoneCode,
+    phoneNumber: profile?.PhoneNumber,
+    title: offeredTitle(profile?.Title, salutation ?? []),
+    vaccine: saved?.vaccine ?? '',
+  } as PassengerAutofill;
 }
 
 /** "MR" and "Mr." are both the list's "Mr."; a title that the list lacks becomes its first. */
@@ -91,6 +91,9 @@ export function memberEntries(member: Member, selection: FlightSelectionState): 
 function ownEntry(member: Member, selection: FlightSelectionState): PassengerEntry {
   const saved = paxAutoFill(member, selection);
   const name = (name: string) => (name && isPaidWithMiles(selection) ? getSafeName(name) : name);
+  // At home, a passport would also need its country and expiry date, which aren't saved.
+  const documents = isInternationalTrip(selection.requestBooking) ? ['P'] : ['KTP', 'STU'];
+  const isFit = documents.includes(saved.identityType);
   return {
     ...blankEntry('ADT'),
     FirstName: name(saved.firstName),
@@ -98,8 +101,8 @@ function ownEntry(member: Member, selection: FlightSelectionState): PassengerEnt
     Dob: saved.dob,
     DocNumber: saved.vaccine,
     Doctype: 'COV',
-    DoctypeId: saved.identityType,
-    DocNumberId: saved.identityNo,
+    DoctypeId: isFit ? saved.identityType : '',
+    DocNumberId: isFit ? saved.identityNo : '',
     Title: saved.title,
     CustomerNumber: null,
     Email: saved.email,
@@ -120,25 +123,13 @@ export function reachedThrough(contact: PaxContact, entry: PassengerEntry): Pass
   };
 }
 
-/** The member's entry in the form in which it is saved, or undefined if nothing has changed. */
+/** Returns the saved data with the documents of the member's entry, or undefined if those are the same. */
 export function changedAutofill(
   saved: PassengerAutofill,
-  entry: PassengerEntry,
-  address: string | undefined,
+  { DoctypeId, DocNumberId, DocNumber }: PassengerEntry,
 ): PassengerAutofill | undefined {
-  // The entry comes from the saved record, and the sheet writes only texts: what is missing was never there.
-  const candidate = {
-    // Title, names and card stay as saved, since this booking's may differ: miles allow no apostrophe.
-    ...saved,
-    address,
-    dob: entry.Dob,
-    phoneCode: entry.AreaCode,
-    email: entry.Email,
-    identityNo: entry.DocNumberId,
-    identityType: entry.DoctypeId,
-    phoneNumber: entry.PhoneNo,
-    vaccine: entry.DocNumber,
-  } as PassengerAutofill;
-  const fields = Object.keys(candidate) as (keyof PassengerAutofill)[];
+  const documents = { identityType: DoctypeId, identityNo: DocNumberId, vaccine: DocNumber };
+  const candidate = { ...saved, ...documents } as PassengerAutofill;
+  const fields = Object.keys(documents) as (keyof typeof documents)[];
   return fields.some((field) => candidate[field] !== saved[field]) ? candidate : undefined;
 }
