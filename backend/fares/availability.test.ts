@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import type { DuoBudgetFlight, LowFareResponse } from '../../contract/availability.ts';
 import type { CalendarPriceEntry } from '../../contract/routes.ts';
 import { dayOf } from '../frame/days.ts';
-import { routeTable } from '../network/route-table.ts';
+import { comingSoon, routeTable } from '../network/route-table.ts';
+import { stations } from '../network/stations.ts';
 import { Timetable, departs, duration, journeyKey, segmentKey } from '../network/timetable.ts';
 import { airlineOnMonday, daysAhead, plainFare, traveller } from '../testing/traveller.ts';
 
@@ -32,6 +33,25 @@ test('every flight of a week can be found again by its key and arrives after it 
           keys.add(journeyKey(flights));
         }
   expect(keys.size).toBeGreaterThan(3000);
+});
+
+test('every station on offer can be reached, and left again, in any week', () => {
+  const timetable = new Timetable();
+  const week = [...Array(7).keys()].map((days) => dayOf('2027-03-01') + days);
+  const isFlown = (from: string, to: string) =>
+    week.some((day) => timetable.itineraries(from, to, day).length);
+  const unflown = stations.flatMap(({ code: from }) =>
+    timetable
+      .destinations(from)
+      .filter((to) => !isFlown(from, to) || !isFlown(to, from))
+      .map((to) => [from, to]),
+  );
+  expect(unflown).toEqual(
+    comingSoon.flatMap(([one, other]) => [
+      [one, other],
+      [other, one],
+    ]),
+  );
 });
 
 test("the calendar's price of a day is the lowest that the search for it shows", async () => {

@@ -41,6 +41,7 @@ const firstDeparture = 5 * 60 + 30;
 const lastDeparture = 21 * 60;
 /** Minutes between two flights of a journey. */
 const shortestChange = { domestic: 50, international: 90 };
+/** A journey with a longer change, often overnight, is only offered on a day without any other. */
 const longestChange = 5 * 60;
 /** Minutes that a through flight stands at its stop. */
 const stopover = 45;
@@ -88,7 +89,7 @@ export class Timetable {
       const codes = new Set<string>();
       for (const [route] of this.#byRoute) if (route.startsWith(from)) codes.add(route.slice(3));
       for (const hub of hubs)
-        if (codes.has(hub))
+        if (this.#byRoute.has(from + hub))
           for (const [route] of this.#byRoute) {
             const to = route.slice(3);
             if (route.startsWith(hub) && to !== from && isOnTheWay(from, hub, to)) codes.add(to);
@@ -106,8 +107,11 @@ export class Timetable {
   itineraries(from: string, to: string, day: Day): Itinerary[] {
     if (comingSoon.some((pair) => pair.includes(from) && pair.includes(to))) return [];
     const direct = this.flights(from, to, day).map((flight) => [flight]);
+    const connections = this.#connections(from, to, day);
+    const quick = connections.filter(([first, next]) => next.departure <= first.arrival + longestChange);
+    if (!direct.length && !quick.length) return connections.slice(0, 1);
     const limit = direct.length ? connectionsShown.besideDirect : connectionsShown.alone;
-    return [...direct, ...this.#connections(from, to, day).slice(0, limit)];
+    return [...direct, ...quick.slice(0, limit)];
   }
 
   flights(from: string, to: string, day: Day): Flight[] {
@@ -128,8 +132,8 @@ export class Timetable {
   }
 
   /** Connections by way of a hub, the quickest first. Each first flight gets the next one onwards. */
-  #connections(from: string, to: string, day: Day): Itinerary[] {
-    const found: Itinerary[] = [];
+  #connections(from: string, to: string, day: Day): [Flight, Flight][] {
+    const found: [Flight, Flight][] = [];
     for (const hub of hubs) {
       if (hub === from || hub === to || !isOnTheWay(from, hub, to)) continue;
       const onwards = [...this.flights(hub, to, day), ...this.flights(hub, to, day + 1)];
@@ -138,7 +142,7 @@ export class Timetable {
         const next = onwards
           .filter(({ departure }) => departure >= first.arrival + change)
           .reduce<Flight | undefined>((a, b) => (a && a.departure <= b.departure ? a : b), undefined);
-        if (next && next.departure <= first.arrival + longestChange) found.push([first, next]);
+        if (next) found.push([first, next]);
       }
     }
     return found.sort((a, b) => duration(a) - duration(b));

@@ -23,6 +23,9 @@ describe.each(['UTC', 'Asia/Jakarta', 'Europe/Berlin'])('on a device in %s', (zo
     expect(DateUtils.getTransitTime('2026-03-28T10:45:00', '2026-03-28T10:00:00', 480, 480)).toBe(
       '0 h 45 m ',
     );
+    expect(DateUtils.getTransitTime('2026-03-29T11:05:00', '2026-03-28T10:00:00', 480, 480)).toBe(
+      '25 h 5 m ',
+    );
   });
 
   it('a journey of more than a day counts its days', () => {

@@ -28,15 +28,15 @@ export function getDiffTime(std: DateInput, sta: DateInput, deptLTV: number, arr
   return `${hours}h ${minutes}m `;
 }
 
-/** The time on the ground between two legs: "0 h 45 m ". */
+/** The time on the ground between two legs, also over a day: "0 h 45 m ", "25 h 0 m ". */
 export function getTransitTime(
   nextStd: DateInput,
   sta: DateInput,
   nextDeptLTV: number,
   arrvLTV: number,
 ): string {
-  const { hours, minutes } = split(getFlightMinutes(sta, nextStd, arrvLTV, nextDeptLTV));
-  return `${hours} h ${minutes} m `;
+  const minutes = getFlightMinutes(sta, nextStd, arrvLTV, nextDeptLTV);
+  return `${Math.floor(minutes / 60)} h ${minutes % 60} m `;
 }
 
 /** The time between two instants, without its zero parts: "1d 5m ". */
