@@ -38,6 +38,8 @@ export const StorageKeys = {
   /** Searches for the festival's flights. */
   recent_flight_data_bnv: 'recent_flight_data_bnv',
   recent_hotel_data: 'recent_hotel_data',
+  /** The ways to pay that were chosen last, by the payment codes of their bookings. */
+  chosenWays: 'chosenWays',
 
   // The device, in local storage.
   /** Whether the traveller agreed to analytics. */

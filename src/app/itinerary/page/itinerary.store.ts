@@ -30,6 +30,7 @@ import { tripLists } from '../../travel/bookings/trip-lists';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { BookingArrival } from './booking-arrival';
 import { rescheduleStart } from './handovers';
+import { chosenWay, noteChosenWay } from './chosen-way';
 import { isHotelOrder, type Itinerary, itineraryOf } from './itinerary';
 
 const log = new Logger('PublicItineraryComponent');
@@ -56,7 +57,7 @@ export class ItineraryStore {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #entry = injectEntryState<{ isBCAVA: boolean }>();
+  readonly #entry = injectEntryState<{ fromPage: string }>();
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #underCover = injectUnderCover();
@@ -70,6 +71,8 @@ export class ItineraryStore {
   #askedBy?: string;
   #asking?: Subscription;
   #isStillTrue = false;
+  /** The payment step by which this visit began. */
+  #paidThrough?: string;
   /** Whether the traveller returns from a page that can't have changed the booking. */
   isAsLeft = false;
   /**
@@ -126,11 +129,10 @@ export class ItineraryStore {
 
     this.pnr = pnr;
     this.lastname = query.get('lastname') ?? '';
-    // After a look at another page, or a reload, the traveller still needs the account's number.
     const { fromPage, recordLocator = pnr } = this.#pageState.read(PAID_THROUGH) ?? {};
     const step = recordLocator === pnr ? fromPage : undefined;
-    if (step) this.#entry.note({ isBCAVA: step === 'BCAVA' });
-    if (step || !isSameBooking) this.isBCAVA.set(!!this.#entry.read().isBCAVA);
+    if (step) this.#entry.note({ fromPage: step });
+    if (step || !isSameBooking) this.#paidThrough = this.#entry.read().fromPage;
     this.isNews = !!step;
     // The health documents of the trip that was just booked must not get into the next one.
     HealthDocStore.deleteAll();
@@ -216,6 +218,9 @@ export class ItineraryStore {
     // A hotel order has a page of its own, to which `announce` leads.
     if (!isHotelOrder(booking)) this.#state.set({ itinerary });
     noteBooking(booking);
+    // The traveller still needs the account's number when they open the app again.
+    if (this.#paidThrough) noteChosenWay(booking, this.#paidThrough);
+    this.isBCAVA.set((this.#paidThrough ?? chosenWay(booking)) === 'BCAVA');
     const { signal } = this.#stay;
     if (signal.aborted) return;
 

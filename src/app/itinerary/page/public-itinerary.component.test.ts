@@ -68,12 +68,16 @@ describe('Opening a booking', () => {
     expect(wordsOf(page())).not.toContain('Virtual Account');
   });
 
-  it('keeps the virtual account when the page is loaded anew', async () => {
-    pageState().storage = { fromPage: 'BCAVA' };
-    await open('held');
-    pageState().forget();
-    await open('held');
-    await shows('Virtual Account');
+  it('keeps the accounts of two bookings over a new start, until another way to pay is chosen', async () => {
+    const isNamed = async (name: 'held' | 'unpaidExtras', fromPage?: string) => {
+      pageState().storage = fromPage ? { fromPage } : null;
+      await open(name);
+      return wordsOf(page()).includes('Virtual Account');
+    };
+    expect([await isNamed('held', 'BCAVA'), await isNamed('unpaidExtras', 'BCAVA')]).toEqual([true, true]);
+    expect([await isNamed('held'), await isNamed('unpaidExtras')]).toEqual([true, true]);
+    expect([await isNamed('held', 'atm'), await isNamed('unpaidExtras')]).toEqual([false, true]);
+    expect(await isNamed('held')).toBe(false);
   });
 
   it('notes deadline and status in the device’s list, and forgets the trip’s health answers', async () => {
