@@ -97,14 +97,14 @@ describe('The look-up', () => {
   });
 
   it.each([
-    { what: 'a name with a blank after it', blank: ' ', told: 'err.itinerary.not_found' },
+    { what: 'a name with a letter too many', letter: 'a', told: 'err.itinerary.not_found' },
     { what: 'a code that the airline refuses', status: 400, told: 'err.itinerary.not_found' },
     { what: 'a server that fails', status: 500, told: somethingBad },
-  ])('stays after $what, and says so', async ({ blank = '', status, told }) => {
+  ])('stays after $what, and says so', async ({ letter = '', status, told }) => {
     const { lookup, sent, handover, toast } = await walk(publicFlow);
     if (status) airline().faults.add({ path: 'GetBookingByRecordLocator', status });
     const { code, lastName } = airline().demo.booking('direct');
-    await lookup.search.next({ pnr: code, lastname: lastName + blank });
+    await lookup.search.next({ pnr: code, lastname: lastName + letter });
 
     expect(toast.mock.calls.map(([text]) => text)).toEqual([told]);
     expect([handover(), lookup.isLoading(), sent(/Station/)]).toEqual([undefined, false, []]);
@@ -289,6 +289,15 @@ describe('The processing', () => {
       expect(view()).toBe('success');
     },
   );
+
+  it('names somebody who has booked with a blank behind the name as the airline does', async () => {
+    const { tick, process, booked } = await walk(publicFlow);
+    booked('direct').travellers[0]!.name.lastName += ' ';
+    await tick('direct', 1);
+    const { view } = await process();
+    await vi.waitFor(() => expect(booked('direct').seats).toHaveLength(1));
+    expect(view()).toBe('success');
+  });
 
   it('asks for no seat for who has one', async () => {
     const { tick, process, sent } = await walk(memberFlow);

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn, Route, Routes } from '@angular/router';
+import { meant } from '../core/meant';
 import type { Handover } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
 import { PageStateService } from '../core/page-state/page-state.service';
@@ -45,7 +46,7 @@ function needsStep<Keys extends object>(
 /** Opens the pass that the address names, for a link or a reload. Gives visitors the session it needs. */
 const passByLink: CanActivateFn = async ({ queryParamMap }) => {
   const pageState = inject(PageStateService);
-  const bc = queryParamMap.get('pnr');
+  const bc = meant.bookingCode(queryParamMap.get('pnr') ?? '');
   if (!bc || pageState.read(BOARDING_PRINT_HANDOVER)?.bc === bc) return true;
   pageState.replace(BOARDING_PRINT_HANDOVER, {
     bc,

@@ -2,6 +2,7 @@ import { email, pattern, required, schema } from '@angular/forms/signals';
 import type { SimpleSignupRequest } from 'contract/account';
 import { ValidationRegex } from '../../core/constants/validation-regex';
 import { dateTostring } from '../../core/dates/calendar';
+import { nationalNumber } from '../../core/meant';
 import type { Country } from '../../shared/countries/country-list';
 
 /** What the registration page asks for. */
@@ -71,7 +72,7 @@ export function signUpRequest(entry: Registration, source: string): SimpleSignup
     IsSubscriber: true,
     OrganizationCode: 'ZV',
     PhoneNoCode: entry.country.dial_code ?? '',
-    PhoneNo: entry.phone,
+    PhoneNo: nationalNumber(entry.phone, entry.country.dial_code),
     Referral: '',
     Title: entry.title,
     Source: source,

@@ -134,6 +134,15 @@ it.each([
   expect(address()).toBe('/public/mmbcustomer');
 });
 
+it('books for a member whose profile holds the phone number in groups', async () => {
+  const { accounts } = airline().world.identity;
+  accounts.find('sari@skyvale.test')!.profile.phoneNumber = '0812-3456-7890';
+  const { submission, sent } = await open(memberStep);
+  await submission.next();
+  expect(sent.mock.calls[0]?.[0].PaxContact).toMatchObject({ PhoneNoCode: '62', PhoneNo: '81234567890' });
+  expect(address()).toBe('/members/book/mmb');
+});
+
 it('lets the traveller go back while the airline is busy, and leaves them there when it answers', async () => {
   const { submission, sent, alert } = await open(guestStep, { isYoungra: true });
   const answer = new Subject<object>();

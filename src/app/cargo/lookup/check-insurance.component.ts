@@ -1,9 +1,10 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
+import { meant } from '../../core/meant';
 import { Overlays } from '../../core/overlays/overlays.service';
 
-/** Asks for the number of a shipment, which is taken as it was typed. */
+/** Asks for the number of a shipment. The airline finds it however its groups are separated. */
 @Component({
   selector: 'app-check-insurance',
   imports: [IonButton, IonInput],
@@ -31,7 +32,7 @@ export class CheckInsuranceComponent {
 
   protected check(submission: Event): void {
     submission.preventDefault();
-    const awbno = this.awbno();
+    const awbno = meant.text(this.awbno());
     if (!awbno) return void this.#overlays.toast('AWB No must fill', { duration: 5000 });
     // Cleared here, since a quick answer may arrive before the loader has replaced this form.
     this.awbno.set('');

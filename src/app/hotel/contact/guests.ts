@@ -1,5 +1,6 @@
 import type { HotelContactPerson, HotelTraveller, RoomOffer } from 'contract/hotel';
 import type { Confirmed } from '../../booking/passengers/sheet/answers';
+import { nationalNumber } from '../../core/meant';
 import type { CredentialsService } from '../../core/session/credentials.service';
 import type { HotelSpecialRequest } from '../booking-state';
 
@@ -41,7 +42,7 @@ export function startingGuests({
     FullName: profile?.FullName ?? '',
     Email: credentials.email,
     AreaCode: profile?.PhoneCode ?? '',
-    Phone: profile?.PhoneNumber ?? '',
+    Phone: nationalNumber(profile?.PhoneNumber ?? '', profile?.PhoneCode ?? ''),
     CustomerNo: credentials.customer_number,
     AccountLmsId: credentials.lms_id,
   };
@@ -74,7 +75,7 @@ export function withPerson(guests: Guests, choice: BookingMode, { pax }: Confirm
     FullName: `${FirstName} ${LastName}`,
     Email: pax.Email ?? '',
     AreaCode: pax.AreaCode ?? '',
-    Phone: pax.PhoneNo ?? '',
+    Phone: nationalNumber(pax.PhoneNo ?? '', pax.AreaCode ?? ''),
   };
   return {
     ...guests,

@@ -10,6 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Booking } from 'contract/reservation';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { StorageKeys } from '../../core/constants/storage-keys';
+import { meant } from '../../core/meant';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -117,7 +118,7 @@ export class PublicItinHotelComponent {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => {
-        this.pnr.set(query.get('pnr')?.toUpperCase() ?? '');
+        this.pnr.set(meant.bookingCode(query.get('pnr') ?? '').toUpperCase());
         void this.load();
       });
     whenPayerReturns(

@@ -55,7 +55,7 @@ describe('A guest’s bookings', () => {
   });
 
   it.each([
-    { when: 'a blank ends the name', after: ' ', says: 'err.itinerary.not_found' },
+    { when: 'the name has a letter too many', after: 'a', says: 'err.itinerary.not_found' },
     { when: 'the code is unknown', other: 'NOPE00', says: 'Booking number or email not found' },
     { when: 'the stations fail', path: 'GetStationDetailsForB2C', says: 'err.itinerary.expired' },
   ])('store nothing when $when', async ({ after = '', other, path, says }) => {

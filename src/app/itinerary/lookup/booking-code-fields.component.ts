@@ -3,7 +3,7 @@ import { type FieldTree, form, FormField, required } from '@angular/forms/signal
 import { IonInput } from '@ionic/angular/ion-input';
 import { FieldDirective } from '../../shared/forms/field.directive';
 
-/** Both exactly as typed: the look-up decides about letter case and blanks. */
+/** In the letter case in which they were typed, which the look-up ignores. */
 export interface AddTripPayload {
   pnr: string;
   lastname: string;
@@ -33,6 +33,7 @@ export function bookingCodeForm(
   template: `
     <ion-input
       appField="Booking Code"
+      takes="bookingCode"
       autocapitalize="characters"
       enterkeyhint="next"
       [attr.id]="withIds() ? 'pnr' : null"

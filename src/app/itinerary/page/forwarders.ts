@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Logger } from '../../core/log/logger';
+import { meant } from '../../core/meant';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -58,7 +59,7 @@ export class ItineraryRetailComponent {
   constructor() {
     HealthDocStore.deleteAll();
     const pnr = inject(ActivatedRoute).snapshot.queryParamMap.get('pnr');
-    if (pnr) this.#announce(pnr);
+    if (pnr) this.#announce(meant.bookingCode(pnr));
     // After a payment, the itinerary may already be in the history.
     forwardTo(pnr, 'navigateBack');
   }

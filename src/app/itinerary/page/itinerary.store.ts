@@ -8,6 +8,7 @@ import { nullOnFailure } from '../../api/failures';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
 import { Logger } from '../../core/log/logger';
+import { meant } from '../../core/meant';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { injectUnderCover } from '../../core/overlays/under-cover';
@@ -121,7 +122,7 @@ export class ItineraryStore {
 
   /** Loads the booking at each entry, since it may have been paid or changed on pages over this one. */
   enter(query: ParamMap): void {
-    const pnr = query.get('pnr') ?? '';
+    const pnr = meant.bookingCode(query.get('pnr') ?? '');
     const isSameBooking = pnr === this.pnr;
     this.isAsLeft = this.#isStillTrue && isSameBooking;
     this.#isStillTrue = false;

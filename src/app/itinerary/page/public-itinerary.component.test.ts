@@ -139,6 +139,12 @@ describe('Opening a booking', () => {
     },
   );
 
+  it('finds the booking of a link whose code is written in groups', async () => {
+    const code = codeOf('direct');
+    await open('direct', { pnr: `${code.slice(0, 3)} ${code.slice(3)}` });
+    await shows(code);
+  });
+
   it('shows and pays the code in the address, however late an earlier one is answered', async () => {
     await open('held');
     airline().faults.add({ path: 'GetMileagePaymentInfo', delay: 80, times: 1 });

@@ -7,6 +7,7 @@ import type { VoucherDetail } from 'contract/payment';
 import { firstValueFrom } from 'rxjs';
 import { PaymentService } from '../../api/payment.service';
 import { Logger } from '../../core/log/logger';
+import { meant } from '../../core/meant';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -118,7 +119,7 @@ export class OtpModalComponent implements OnInit {
   async #check(): Promise<void> {
     const voucher = this.VoucherDetailResponse();
     try {
-      const code = this.codeForm.otpCode().value();
+      const code = meant.code(this.codeForm.otpCode().value());
       const answer = await firstValueFrom(this.#payments.checkOTPVoucher(voucher.voucherReference, code));
       // An empty answer is no proof.
       if (answer?.statusCode === 0) return this.sheet.close('confirm', voucher);

@@ -34,7 +34,7 @@ it('leads to the voucher pages with a voucher that can be used', async () => {
   expect(close.mock.calls).toEqual([[undefined, found]]);
 });
 
-it.each([demoVouchers.expired.reference, 'A &B'])('stays open for %s', async (number) => {
+it.each([demoVouchers.expired.reference, 'A&BC'])('stays open for %s', async (number) => {
   const { close, toast, isEnabled } = await search(number);
   await vi.waitFor(() => expect(toast.mock.calls[0]?.[0]).toBe('page.book.label.voucher_unavailable'));
   expect([isEnabled, close.mock.calls]).toEqual([true, []]);

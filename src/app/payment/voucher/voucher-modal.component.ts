@@ -7,6 +7,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { FieldDirective } from '../../shared/forms/field.directive';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { FOUND_VOUCHER } from '../../travel/payment/found-voucher';
@@ -20,6 +21,7 @@ const shortestCode = 4;
 @Component({
   selector: 'app-voucher-modal',
   imports: [
+    FieldDirective,
     FormField,
     IonButton,
     IonContent,
@@ -42,9 +44,8 @@ const shortestCode = 4;
             <h2>Voucher Info</h2>
             <ion-input
               id="voucherCode"
-              label="Your Voucher"
-              label-placement="stacked"
-              fill="outline"
+              appField="Your Voucher"
+              takes="code"
               placeholder="Insert voucher number"
               autocomplete="off"
               enterkeyhint="go"

@@ -35,6 +35,7 @@ import { injectVoucherLookup, needsCode } from './voucher-lookup';
         <form class="card stack" [appForm]="voucherForm">
           <ion-input
             appField="Your Voucher"
+            takes="code"
             autocomplete="off"
             enterkeyhint="go"
             [formField]="voucherForm.voucherNumber"

@@ -1,5 +1,6 @@
 import type { ProfileUpdateRequest } from 'contract/account';
 import type { CityRecord, ProvinceRecord, TitleOption } from 'contract/common';
+import { nationalNumber } from '../../core/meant';
 import type { UserProfile } from '../../core/session/user-profile';
 import { getDialCode } from '../../shared/countries/country-lookups';
 
@@ -29,7 +30,7 @@ export function personalChange({ title, country, phoneNumber }: PersonalInfo): P
   return {
     Title: title.title,
     TitleCode: title.title,
-    PhoneNumber: phoneNumber,
+    PhoneNumber: nationalNumber(phoneNumber, PhoneCode),
     ...(PhoneCode && { PhoneCode }),
   };
 }

@@ -176,9 +176,9 @@ describe('the stations', () => {
       await settle();
       return read('.code');
     };
-    expect(await search(' jak')).toEqual([]);
+    expect(await search('jaki')).toEqual([]);
     expect(read('app-station-list')).toEqual(['']);
-    expect(await search('JAK')).toEqual(['CGK', 'HLP']);
+    expect(await search('JAK ')).toEqual(['CGK', 'HLP']);
     await tap('button.tile', 1);
     expect(close).toHaveBeenCalledWith(
       'confirm',

@@ -14,6 +14,7 @@ import { FieldDirective } from './field.directive';
   template: `
     <ion-input
       type="password"
+      takes="password"
       [appField]="name()"
       [called]="called()"
       [formField]="field()"

@@ -24,6 +24,7 @@ import { FieldDirective } from './field.directive';
     </ion-select>
     <ion-input
       appField="page.register.label.phone"
+      takes="number"
       type="tel"
       inputmode="numeric"
       autocomplete="tel-national"

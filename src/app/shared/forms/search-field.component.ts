@@ -1,6 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import searchOutline from 'ionicons/svg/search-outline.svg' with { loader: 'text' };
+import { meant } from '../../core/meant';
 import { addIcons, IconComponent } from '../icon/icon.component';
 
 /** The field that filters a list. */
@@ -19,7 +20,7 @@ import { addIcons, IconComponent } from '../icon/icon.component';
         enterkeyhint="search"
         [placeholder]="hint() | translate"
         [attr.aria-label]="hint() | translate"
-        (input)="typed.emit(box.value)"
+        (input)="typed.emit(meant.text(box.value))"
         (keydown.escape)="clear(box, $event)"
       />
     </label>
@@ -31,6 +32,8 @@ export class SearchFieldComponent {
   /** A text or its key. */
   readonly hint = input('page.book.label.search_station');
   readonly typed = output<string>();
+
+  protected readonly meant = meant;
 
   constructor() {
     addIcons({ searchOutline });

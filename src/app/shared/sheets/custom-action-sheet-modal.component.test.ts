@@ -30,11 +30,11 @@ describe('the action sheet', () => {
 
   it.each([
     [{ mode: 'REFERAL_INPUT' }, undefined, undefined],
-    [{ mode: 'REFERAL_INPUT' }, ' Budi ', ' Budi '],
+    [{ mode: 'REFERAL_INPUT' }, ' Budi ', 'Budi'],
     [{ mode: 'REFERAL_INPUT', referralCode: 'budi' }, undefined, 'budi'],
     [{ mode: 'REFERAL_INPUT', referralCode: 'budi' }, '', ''],
     [{ mode: 'PROMO_INPUT' }, undefined, ''],
-    [{ mode: 'PROMO_INPUT', promoCode: 'OLD' }, ' hemat', ' hemat'],
+    [{ mode: 'PROMO_INPUT', promoCode: 'OLD' }, ' hemat', 'hemat'],
   ])('with %j and %j typed confirms %j', async (inputs, typed, answer) => {
     const sheet = await open(inputs);
     if (typed !== undefined) {

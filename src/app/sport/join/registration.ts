@@ -1,5 +1,6 @@
 import type { SportRegistrationRequest } from 'contract/sport';
 import { dateTostring } from '../../core/dates/calendar';
+import { meant } from '../../core/meant';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import type { UserProfile } from '../../core/session/user-profile';
 
@@ -28,7 +29,7 @@ export function prefilled(
     hobby: '',
     email: credentials?.email ?? '',
     countryCode: 'ID',
-    phoneNumber: profile?.PhoneNumber ?? '',
+    phoneNumber: meant.number(profile?.PhoneNumber ?? ''),
     dateOfBirth: profile?.Dob ? dateTostring(profile.Dob) : '',
   };
 }

@@ -7,6 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
 import { TripService } from '../../api/trip.service';
 import { Logger } from '../../core/log/logger';
+import { meant } from '../../core/meant';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -55,7 +56,7 @@ export class TrackingBaggageComponent {
   readonly #trips = inject(TripService);
   readonly #navigation = inject(NavController);
   readonly #query = toSignal(inject(ActivatedRoute).queryParamMap);
-  readonly #pnr = computed(() => this.#query()?.get('pnr') ?? undefined);
+  readonly #pnr = computed(() => meant.bookingCode(this.#query()?.get('pnr') ?? '') || undefined);
 
   protected readonly bagList = rxResource({
     params: this.#pnr,

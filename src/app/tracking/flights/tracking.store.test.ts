@@ -32,7 +32,7 @@ async function openPage() {
 it.each<[string, DemoName, (lastName: string) => object, number | undefined, string[]]>([
   ['a name in other letters', 'connecting', (name) => ({ lastname: name.toLowerCase() }), 2, []],
   ['a member’s own booking', 'threeJourneys', () => ({ isMember: true }), 3, []],
-  ['a name with a blank', 'connecting', (name) => ({ lastname: ` ${name}` }), undefined, [notFound]],
+  ['a name with a blank', 'connecting', (name) => ({ lastname: ` ${name}` }), 2, []],
   ['neither name nor mark', 'connecting', () => ({ isMember: 'yes' }), undefined, []],
   ['an unpaid booking', 'held', (lastname) => ({ lastname }), undefined, ['Please finish payment first']],
   ['a lapsed booking', 'lapsed', (lastname) => ({ lastname }), undefined, ['err.itinerary.expired']],

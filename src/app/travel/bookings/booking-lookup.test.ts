@@ -18,8 +18,8 @@ async function start() {
   const { code } = airline().demo.booking('direct');
   return {
     credentials: TestBed.inject(CredentialsService),
-    find: (lookup: Lookup<'plain' | 'b2c', never>) =>
-      firstValueFrom(TestBed.inject(BookingLookup).find(code, lookup)),
+    find: (lookup: Lookup<'plain' | 'b2c', never>, lastName?: string) =>
+      firstValueFrom(TestBed.inject(BookingLookup).find(code, lookup, lastName)),
     signatures: () => requests(/GetBookingBy/).map(({ body }) => (body as { Signature: string }).Signature),
   };
 }
@@ -43,4 +43,15 @@ it('reads a booking in the session of the sign-in, and leaves alone one in which
   await firstValueFrom(TestBed.inject(AuthenticationService).refreshSignature());
   await find({ session: 'reading', paths: 'b2c' });
   expect(signatures()).toEqual([ofSignIn, '', credentials.signature]);
+});
+
+it.each([
+  ['Wijaya ', 'wijaya'],
+  ['Wijaya', 'Wijaya '],
+  ['Ma’ruf', "Ma'ruf"],
+])('finds who has booked as %j under the name %j', async (booked, typed) => {
+  const { find } = await start();
+  const { code } = airline().demo.booking('direct');
+  airline().world.reservations.find(code).travellers[0]!.name.lastName = booked;
+  expect((await find({ session: 'none', paths: 'b2c' }, typed)).booking.recordLocator).toBe(code);
 });

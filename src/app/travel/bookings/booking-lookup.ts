@@ -11,6 +11,7 @@ import type {
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { BookingService } from '../../api/booking.service';
 import { nullOnFailure } from '../../api/failures';
+import { meant } from '../../core/meant';
 import { CredentialsService } from '../../core/session/credentials.service';
 
 /** The guests' paths (`b2c`) work without a session. */
@@ -53,9 +54,12 @@ export type FoundBooking<On extends Paths = 'plain', With extends Companion = ne
 /** Thrown if the booking exists, but nobody on it has the given last name. */
 export class WrongLastName extends Error {}
 
-/** Ignores letter case, but not blanks. Infants in the record of their adult don't count. */
+/** The booking may have been made with a name as a phone keyboard leaves it. */
+const comparable = (name = '') => meant.text(name).toUpperCase();
+
+/** Infants in the record of their adult don't count. */
 function hasLastName({ passengers }: Booking, lastName: string): boolean {
-  return passengers.some(({ names }) => names[0]?.lastName.toUpperCase() === lastName.toUpperCase());
+  return passengers.some(({ names }) => comparable(names[0]?.lastName) === comparable(lastName));
 }
 
 @Injectable({ providedIn: 'root' })

@@ -12,7 +12,8 @@ function sent(Trip: Trip, AdtNumber: string | null = null) {
   const search = { ...emptySearch(), Trip, Infant: 1, Departure: 'CGK' };
   const entries = guestEntries(search).map((entry) => ({ ...entry, AdtNumber }));
   const journeys = [{ journeykey: 'there' }, { journeykey: 'back' }];
-  const list = { search, journeys, entries, contact: guestContact, username: 'a@b.test', wantsNews: false };
+  const contact = { ...guestContact, PhoneNoCode: '62', PhoneNo: '0812-3456-7890' };
+  const list = { search, journeys, entries, contact, username: 'a@b.test', wantsNews: false };
   return JSON.parse(JSON.stringify(addPassengerRequest(list)));
 }
 
@@ -46,6 +47,10 @@ it.each([
   const [infant] = sent('OneWay', chosen).InfantPassenger;
   expect(infant).toMatchObject({ InfantWith, Dob: '' });
   expect(infant).not.toHaveProperty('Title');
+});
+
+it('sends a number as it follows the country code', () => {
+  expect(sent('OneWay').PaxContact).toMatchObject({ PhoneNo: '81234567890', Phone: '81234567890' });
 });
 
 it('finds the last trips of passengers by type and first name', () => {

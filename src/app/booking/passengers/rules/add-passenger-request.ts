@@ -8,6 +8,7 @@ import type {
 import type { Booking } from 'contract/reservation';
 import type { PricedType } from 'contract/wire';
 import { dayFromNow } from '../../../core/dates/calendar';
+import { nationalNumber } from '../../../core/meant';
 import type { SelectedJourneyKey } from '../../../travel/flights/flight-selection';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { PassengerEntry } from './passenger-entry';
@@ -34,6 +35,7 @@ export function addPassengerRequest(list: PassengerList): AddPassengerRequest {
   const entries = list.passportFirst ? list.entries.map(withPassportFirst) : list.entries;
   const ofType = (type: PricedType) => entries.filter(({ PaxType }) => PaxType === type);
   const seated = (type: PricedType) => ofType(type).map((entry) => toPassengerInfo(entry, Departure));
+  const PhoneNo = nationalNumber(list.contact.PhoneNo, list.contact.PhoneNoCode);
   const keys = list.journeys.slice(0, Trip === 'OneWay' ? 1 : 2).map(({ journeykey }) => journeykey);
   return {
     Adult,
@@ -46,7 +48,7 @@ export function addPassengerRequest(list: PassengerList): AddPassengerRequest {
     ChildPassenger: seated('CHD'),
     ElderlyPassenger: seated('SRC'),
     InfantPassenger: ofType('INF').map((entry) => toInfantInfo(entry, Departure)),
-    PaxContact: { ...list.contact },
+    PaxContact: { ...list.contact, PhoneNo, Phone: PhoneNo },
     JourneySellKey: keys.join('.'),
     SegmentSellKey: keys.join('^'),
     HashCode: list.username ?? '',

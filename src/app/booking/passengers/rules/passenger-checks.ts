@@ -1,6 +1,7 @@
 import type { PaxContact } from 'contract/passengers';
 import { getMonthAge, monthCompare } from '../../../core/dates/calendar';
 import { isValidEmail } from '../../../core/dates/form-values';
+import { meant } from '../../../core/meant';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { PassengerEntry } from './passenger-entry';
 
@@ -58,7 +59,8 @@ export function overgrownInfant(entries: readonly PassengerEntry[]): PassengerEn
 }
 
 export function isPhoneNumber(text: string | null | undefined): boolean {
-  return !!text && text.length >= 8 && text.length <= 14;
+  const { length } = meant.number(text ?? '');
+  return length >= 8 && length <= 14;
 }
 
 /** Whether the airline could write to the contact, and call. */

@@ -14,10 +14,10 @@ import { NumberOnlyDirective } from './number-only.directive';
 import type { DateControl, FieldRow } from './rows';
 
 const keyboards = {
-  name: { type: 'text', inputmode: 'text', autocapitalize: 'words' },
-  code: { type: 'text', inputmode: 'text', autocapitalize: 'characters' },
-  email: { type: 'email', inputmode: 'email', autocapitalize: 'off' },
-  digits: { type: 'tel', inputmode: 'numeric', autocapitalize: 'off' },
+  name: { takes: 'text', type: 'text', inputmode: 'text', autocapitalize: 'words' },
+  code: { takes: 'code', type: 'text', inputmode: 'text', autocapitalize: 'characters' },
+  email: { takes: 'text', type: 'email', inputmode: 'email', autocapitalize: 'off' },
+  digits: { takes: 'number', type: 'tel', inputmode: 'numeric', autocapitalize: 'off' },
 } as const;
 
 /** One field of a person's sheet, as its row describes it. */

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { catchError, firstValueFrom, map, of, switchMap } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
 import { CommitService } from '../../../api/commit.service';
+import { meant } from '../../../core/meant';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { BookingSheets } from '../sheets/booking-sheets.service';
 import { formToast } from './form-toast';
@@ -31,7 +32,7 @@ export class PromoCodeStore {
     isSearching: () => boolean,
     promoCode = this.#code() ?? '',
   ): Promise<void> {
-    const code = (await this.#sheets.promoCode(promoCode))?.trim().toUpperCase();
+    const code = meant.code((await this.#sheets.promoCode(promoCode)) ?? '').toUpperCase();
     if (!code) return;
     const check = this.#isKnown(code);
     this.#check.set(check);

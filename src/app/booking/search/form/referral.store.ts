@@ -5,6 +5,7 @@ import { RegisterService } from '../../../auth/register.service';
 import { ErrorCode } from '../../../core/constants/error-codes';
 import { ValidationRegex } from '../../../core/constants/validation-regex';
 import { injectFailureReport } from '../../../core/http/failure-report';
+import { meant } from '../../../core/meant';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { formToast } from './form-toast';
@@ -25,7 +26,7 @@ export class ReferralStore {
   readonly isReffLoading = this.#isLoading.asReadonly();
 
   applyReferral(): void {
-    const code = this.refcode().trim();
+    const code = meant.text(this.refcode());
     if (!code) return this.#form.change({ ReferalCode: '' });
     if (ValidationRegex.NUMBER_REGEX.test(code)) {
       this.refcode.set('');

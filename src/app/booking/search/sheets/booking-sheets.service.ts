@@ -59,7 +59,6 @@ export class BookingSheets {
     return this.#ask(() => import('./jeddah-modal.component').then((m) => m.JeddahModal));
   }
 
-  /** Resolves to the code as it was typed. */
   promoCode(promoCode: string): Promise<string | undefined> {
     return this.#ask(
       () =>

@@ -15,7 +15,7 @@ import { citiesWith, popularCityHotel } from './cities';
   selector: 'app-hotel-option',
   imports: [FoundCountComponent, IconComponent, LoadFailedComponent, SearchFieldComponent, TranslatePipe],
   template: `
-    <app-search-field hint="hotels.city" (typed)="query.set($event.trim())" />
+    <app-search-field hint="hotels.city" (typed)="query.set($event)" />
     <h2 [lang]="query() ? 'en' : 'id'">{{ query() ? 'Result' : 'Populer' }}</h2>
     <app-found-count [text]="query()" [count]="found().length" />
     <ul class="list">

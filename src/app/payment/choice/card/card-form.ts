@@ -1,4 +1,5 @@
 import type { CardPaymentRequest } from 'contract/payment';
+import { meant } from '../../../core/meant';
 import type { CredentialsService } from '../../../core/session/credentials.service';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import { isPromoted } from '../../purchase/promotion-link';
@@ -160,7 +161,7 @@ export function hotelSum(total: number, alternateCurrencyCode: string) {
 function billingOf({ activeCredentials, userDetails: profile }: CardPayer) {
   return {
     emailHolder: activeCredentials?.email ?? '',
-    phone: profile?.PhoneNumber ?? '',
+    phone: meant.number(profile?.PhoneNumber ?? ''),
     address: profile?.Address ?? '',
     city: profile?.City ?? '',
     country: profile?.Country ?? '',
