@@ -206,6 +206,28 @@ describe('At the airline', () => {
     expect([localStorage.getItem('credentials'), localStorage.getItem('userDetail')]).toEqual([null, null]);
   });
 
+  it.each(['guest', 'member'])(
+    'shares the new session of a %s also when an older request ends late',
+    async (who) => {
+      const { service, credentials } = start();
+      if (who === 'member') await firstValueFrom(service.login({ ...sari }));
+      const member = credentials.credentials;
+      const request = (delay: number) => {
+        airline().faults.add({ path: '/oauth/', delay });
+        const session = service.refreshSignature();
+        return { session, ended: firstValueFrom(session).catch(() => undefined) };
+      };
+      const older = request(20);
+      service.logout();
+      credentials.setCredentials(member);
+      const newer = request(200);
+      await older.ended;
+      expect(service.refreshSignature()).toBe(newer.session);
+      await newer.ended;
+      expect(service.refreshSignature()).not.toBe(newer.session);
+    },
+  );
+
   it('leaves a member what is theirs whom another tab has signed in before this one signs out', async () => {
     const { service, credentials } = start();
     await firstValueFrom(service.login({ ...sari, username: 'andi@skyvale.test' }));

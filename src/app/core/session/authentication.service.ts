@@ -1,17 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  catchError,
-  concatMap,
-  defer,
-  finalize,
-  firstValueFrom,
-  map,
-  type Observable,
-  of,
-  shareReplay,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { catchError, concatMap, defer, firstValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
 import type { HalcyraMilesMembership, ProfileAnswer, TrailMilesMembership } from 'contract/account';
 import type { TokenAnswer } from 'contract/token';
 import { Device } from '../../platform/device';
@@ -23,6 +11,7 @@ import { PaymentAtWork } from './payment-at-work';
 import { isOutage, isStale } from './session-age';
 import { SessionCalls } from './session-calls';
 import { sessionStore } from './session-storage';
+import { SharedRequest } from './shared-request';
 import { mapUserDetailResponse } from './user-profile';
 
 export interface Account {
@@ -37,8 +26,8 @@ export class AuthenticationService {
   readonly #config = inject(START_CONFIG);
   readonly #credentials = inject(CredentialsService);
   readonly #payment = inject(PaymentAtWork);
-  #guestSignIn?: Observable<AuthCredentials>;
-  #renewal?: Observable<AuthCredentials>;
+  readonly #guestSignIn = new SharedRequest<AuthCredentials>();
+  readonly #renewal = new SharedRequest<AuthCredentials>();
 
   readonly isWeb = !inject(Device).isPhone;
 
@@ -77,11 +66,7 @@ export class AuthenticationService {
   loginB2c(account?: Account): Observable<AuthCredentials> {
     if (account) return this.#signGuestIn(account);
     const { b2cUname, b2cPwd } = this.#config;
-    this.#guestSignIn ??= this.#signGuestIn({ username: b2cUname, password: b2cPwd }).pipe(
-      finalize(() => (this.#guestSignIn = undefined)),
-      shareReplay({ bufferSize: 1, refCount: false }),
-    );
-    return this.#guestSignIn;
+    return this.#guestSignIn.join(() => this.#signGuestIn({ username: b2cUname, password: b2cPwd }));
   }
 
   #signGuestIn({ username, password }: Account): Observable<AuthCredentials> {
@@ -92,7 +77,7 @@ export class AuthenticationService {
   }
 
   get isSigningGuestIn(): boolean {
-    return !!this.#guestSignIn;
+    return this.#guestSignIn.isUnderWay;
   }
 
   /**
@@ -122,7 +107,8 @@ export class AuthenticationService {
     // Last, because the setters above need it to see whether another tab has signed somebody else in.
     this.#credentials.setCredentials();
     // A sign-in under way belongs to the old session. Later callers must not wait for it.
-    this.#renewal = this.#guestSignIn = undefined;
+    this.#renewal.leave();
+    this.#guestSignIn.leave();
     return of(true);
   }
 
@@ -164,11 +150,7 @@ export class AuthenticationService {
   refreshSignature(): Observable<AuthCredentials> {
     const member = this.#credentials.credentials;
     if (!member) return this.loginB2c();
-    this.#renewal ??= this.#renew(member).pipe(
-      finalize(() => (this.#renewal = undefined)),
-      shareReplay({ bufferSize: 1, refCount: false }),
-    );
-    return this.#renewal;
+    return this.#renewal.join(() => this.#renew(member));
   }
 
   #renew(member: AuthCredentials): Observable<AuthCredentials> {
