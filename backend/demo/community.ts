@@ -12,7 +12,8 @@ export function fillCommunity({ community, identity, reservations }: World): voi
   const pk = Object.fromEntries(
     Object.entries(demoSportMembers).map(([name, email]) => {
       const account = identity.accounts.find(email)!;
-      return [name, community.register(account, { email, phone_number: account.profile.phoneNumber })];
+      const { firstName: first_name, lastName: last_name, phoneNumber: phone_number } = account.profile;
+      return [name, community.register(account, { email, first_name, last_name, phone_number })];
     }),
   ) as Record<keyof typeof demoSportMembers, number>;
 

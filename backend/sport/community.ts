@@ -13,6 +13,8 @@ import type { Reservations } from '../reservations/reservations.ts';
 import { picture } from '../frame/addresses.ts';
 import { programme, sports } from './programme.ts';
 
+type Registration = Pick<SportRegistrationRequest, 'email' | 'phone_number' | 'first_name' | 'last_name'>;
+
 interface SportMember {
   pk: number;
   /** The airline's account. The e-mail address in `contact` is only where the community writes to. */
@@ -41,13 +43,13 @@ export class Community {
     this.#orders = orders;
   }
 
-  register(account: Account, form: Pick<SportRegistrationRequest, 'email' | 'phone_number'>): number {
+  register(account: Account, form: Registration): number {
     const email = form.email.toLowerCase();
     if (this.#members.some((member) => member.account === account.id || member.contact.email === email))
       refuse(400, 'This e-mail address is registered already.');
-    const { title, firstName, lastName } = account.profile;
+    const { first_name: firstName, last_name: lastName, phone_number: phone } = form;
     const pk = this.#members.length + 1;
-    const contact = { title, firstName, lastName, email, phone: form.phone_number };
+    const contact = { title: account.profile.title, firstName, lastName, email, phone };
     this.#members.push({ pk, account: account.id, contact });
     return pk;
   }

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import type { SetMembershipRequest, SportProgramme } from 'contract/sport';
+import type { SetMembershipRequest, SportProgramme, SportProgrammeCategory } from 'contract/sport';
 import { firstValueFrom } from 'rxjs';
 import { demoSportMembers } from '../../../backend/demo/community';
-import { useAirline } from '../../testing/airline';
+import { useAirline, watchRequests } from '../../testing/airline';
 import { show } from '../../testing/show';
 import { arrivesAt, provideAnyPage, startSession } from '../../testing/visitor';
 import { wordsOf } from '../../testing/words';
@@ -13,10 +13,13 @@ import { clock } from '../core/dates/clock';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { provideCore } from '../core/provide-core';
 import { AuthenticationService } from '../core/session/authentication.service';
+import { CredentialsService } from '../core/session/credentials.service';
 import { I18nService } from '../core/texts/i18n.service';
 import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../travel/payment/membership-handover';
 import { ValeSportComponent } from './home/valesport.component';
+import { prefilled } from './join/registration';
 import { ValeSportRegisterComponent } from './join/valesport-register.component';
+import { ValeSportRegisterStore } from './join/valesport-register.store';
 import { ValeSportPaymentSummaryComponent } from './payment/valesport-payment-summary.component';
 
 const airline = useAirline();
@@ -130,6 +133,23 @@ it('registers a member, and leaves only the new purchase', async () => {
   });
   expect(payment()).not.toHaveProperty('recordLocator');
   expect(payment()).not.toHaveProperty('trailMilesSummary');
+});
+
+it.each([
+  { member: 'sari@skyvale.test', typed: 'Sari Wulandari', names: ['Sari', 'Wulandari'] },
+  { member: 'sari@skyvale.test', typed: ' Sari Ayu  Wulandari', names: ['Sari Ayu', 'Wulandari'] },
+  { member: 'sutrisno@skyvale.test', typed: 'Sutrisno', names: ['Sutrisno', 'Sutrisno'] },
+  { member: 'sutrisno@skyvale.test', typed: 'Soetrisno', names: ['Soetrisno', 'Soetrisno'] },
+])('registers $member as $names who has typed "$typed"', async ({ member, typed, names }) => {
+  await signIn(member);
+  pageState().storage = { valeSportInfo: { id: 1, price: 99_000 } };
+  const { credentials, userDetails } = TestBed.inject(CredentialsService);
+  const entry = { ...prefilled(credentials, userDetails), firstName: typed };
+  const sent = watchRequests();
+  const store = TestBed.runInInjectionContext(() => new ValeSportRegisterStore());
+  void store.processRegister(entry, { id: 12, name: 'Cycling' } as SportProgrammeCategory);
+  const [first_name, last_name] = names;
+  await vi.waitFor(() => expect(sent(/Registration/)[0]?.body).toMatchObject({ first_name, last_name }));
 });
 
 it.each([{ delay: 100 }, { status: 500 }])(

@@ -4,6 +4,8 @@ import { meant } from '../../core/meant';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import type { UserProfile } from '../../core/session/user-profile';
 
+type Names = Pick<UserProfile, 'FirstName' | 'LastName'>;
+
 /** The form's values. */
 export interface SportRegistration {
   /** The whole name. */
@@ -34,18 +36,24 @@ export function prefilled(
   };
 }
 
-/** Builds the registration. The name is that of the airline's profile, whatever the form says. */
+/** Splits a whole name: its last word is the last name. A single name is both, as for a flight. */
+export function namesIn(wholeName: string): Names {
+  const words = wholeName.trim().split(/\s+/);
+  const LastName = words.pop()!;
+  return { FirstName: words.join(' ') || LastName, LastName };
+}
+
 export function getRegisterParams(
   { email, phoneNumber, dateOfBirth, gender }: SportRegistration,
-  profile: UserProfile,
+  { FirstName, LastName }: Names,
   password: string,
 ): SportRegistrationRequest {
   return {
     email,
     organization: 2,
-    first_name: profile.FirstName,
+    first_name: FirstName,
     middle_name: 'middle',
-    last_name: profile.LastName,
+    last_name: LastName,
     referral_code: '681vglq',
     phone_number: phoneNumber,
     date_of_birth: dateOfBirth,

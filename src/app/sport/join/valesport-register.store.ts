@@ -16,7 +16,7 @@ import { AlertComponent } from '../../shared/sheets/alert.component';
 import { newMembershipPayment } from '../../travel/payment/membership-handover';
 import { JOIN_HANDOVER, type JoinHandover } from '../handovers';
 import { injectMembershipPayment } from '../payment/membership-payment';
-import { getRegisterParams, type SportRegistration } from './registration';
+import { getRegisterParams, namesIn, type SportRegistration } from './registration';
 
 const log = new Logger('ValeSportRegisterComponent');
 /** Gives the member time to read that the request is on its way, in milliseconds. */
@@ -104,9 +104,12 @@ export class ValeSportRegisterStore {
 
   async #idOf(entry: SportRegistration, visit: ThisVisit): Promise<number> {
     if (this.#userId) return this.#userId;
-    const profile = this.#credentials.userDetails;
+    const { guestFirstCredentials, userDetails: profile } = this.#credentials;
     if (!profile) throw new Error('Only a member of the airline can join');
-    const request = getRegisterParams(entry, profile, this.#password);
+    // The profile knows the first name from the last. The form has only the whole one, which may be corrected.
+    const isCorrected = entry.firstName !== guestFirstCredentials?.full_name;
+    const names = isCorrected ? namesIn(entry.firstName) : profile;
+    const request = getRegisterParams(entry, names, this.#password);
     const { pk } = await visit.ask(this.#community.valeSportRegister(request));
     if (!pk) throw new Error('The community has registered nobody');
     return (this.#userId = pk);
