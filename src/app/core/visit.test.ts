@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { defer, Subject } from 'rxjs';
+import { defer, EMPTY, EmptyError, Subject } from 'rxjs';
 import { Visit } from './visit';
 
 it.each<[string, (visit: Visit) => unknown]>([
@@ -23,4 +23,10 @@ it.each<[string, (visit: Visit) => unknown]>([
   await expect(thisVisit.ask(defer(send))).rejects.toThrow();
   expect(send).not.toHaveBeenCalled();
   expect(thisVisit.isOver).toBe(true);
+});
+
+it('A visit is over, too, when the traveller signs in or out during a request', async () => {
+  const visit = TestBed.runInInjectionContext(() => new Visit()).begin();
+  await expect(visit.ask(EMPTY)).rejects.toThrow(EmptyError);
+  expect(visit.isOver).toBe(true);
 });

@@ -7,6 +7,7 @@ import {
   type Observable,
   of,
   takeUntil,
+  tap,
 } from 'rxjs';
 
 /** A single visit, for a flow of several steps. It stays over when the page is entered again. */
@@ -34,13 +35,16 @@ export class Visit {
   /** Begins a visit, and ends the one before. */
   begin(): ThisVisit {
     this.end();
-    const { signal } = (this.#latest = new AbortController());
+    const latest = (this.#latest = new AbortController());
+    const { signal } = latest;
+    // A request ends without a value if the traveller has signed in or out since. Then the visit is over, too.
+    const complete = () => latest.abort();
     return {
       signal,
       get isOver() {
         return signal.aborted;
       },
-      ask: (request) => firstValueFrom(request.pipe(until(signal))),
+      ask: (request) => firstValueFrom(request.pipe(until(signal), tap({ complete }))),
     };
   }
 

@@ -12,6 +12,7 @@ import {
   openSchedule,
   soldKeys,
 } from '../../../testing/schedule-page';
+import { startSession } from '../../../testing/visitor';
 import { BookingService } from '../../api/booking.service';
 import { mapAuthResponse } from '../../core/session/auth-credentials';
 import { AuthenticationService } from '../../core/session/authentication.service';
@@ -282,6 +283,21 @@ it.each([
   store.next();
   expect(toast).toHaveBeenCalledExactlyOnceWith(says, { duration: 2000 });
   expect(store.isSelling()).toBe(false);
+});
+
+it.each([
+  { who: 'guest', road: guestRoad, then: () => startSession('member') },
+  { who: 'member', road: memberRoad, then: async () => localStorage.clear() },
+])('says nothing of the sale of a $who who is gone by its answer', async ({ road, then }) => {
+  const { store, toast } = await openSchedule(road, { Trip: 'OneWay' });
+  const sent = watchRequests();
+  airline().faults.add({ path: 'SellFlights', delay: 300 });
+  const { url } = TestBed.inject(Router);
+  store.chooseJourney(firstFree(store));
+  await vi.waitFor(() => expect(sent(/SellFlights/)).toHaveLength(1));
+  await then();
+  await vi.waitFor(() => expect([store.isSelling(), store.taken()]).toEqual([false, undefined]));
+  expect([toast.mock.calls, TestBed.inject(Router).url]).toEqual([[], url]);
 });
 
 it('lets a sale that is on its way end without the traveller, before it sends the next', async () => {

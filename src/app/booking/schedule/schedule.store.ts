@@ -257,10 +257,11 @@ export class ScheduleStore {
     });
   }
 
-  /** After a failure, the flight can be chosen again. */
+  /** After a failure, the flight can be chosen again, and after an end without a value. */
   #run(sale: Observable<unknown>, explain: (failure: unknown) => void): void {
     this.isSelling.set(true);
     this.#pending = sale.pipe(finalize(() => this.isSelling.set(false))).subscribe({
+      complete: () => this.taken.set(undefined),
       error: (failure: unknown) => {
         log.error('Not sold', failure);
         this.taken.set(undefined);

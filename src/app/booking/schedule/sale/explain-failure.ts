@@ -1,3 +1,4 @@
+import { EmptyError } from 'rxjs';
 import { refusalReason } from '../../../core/http/api-error-body';
 import type { Overlays } from '../../../core/overlays/overlays.service';
 
@@ -7,6 +8,8 @@ export function explainFailure(
   failure: unknown,
   otherwise = 'Please try again later',
 ): void {
+  // The request ended without a value: the traveller has signed in or out since.
+  if (failure instanceof EmptyError) return;
   const reason = refusalReason(failure);
   void overlays.toast(reason ?? otherwise, { duration: reason ? 5000 : 2000 });
 }

@@ -3,7 +3,19 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { TitleOption } from 'contract/common';
 import type { RescheduleRequest } from 'contract/sale';
-import { catchError, defer, filter, from, lastValueFrom, map, type Observable, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  EmptyError,
+  filter,
+  from,
+  lastValueFrom,
+  map,
+  type Observable,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { BookingService } from '../../../api/booking.service';
 import { ReferenceLists } from '../../../api/reference-lists.service';
@@ -135,7 +147,8 @@ export class FlightSeller {
 
   /**
    * Runs each request to its end, and only then the next. The airline carries out even a cancelled request,
-   * so the earlier flights could otherwise replace the later ones.
+   * so the earlier flights could otherwise replace the later ones. Like the request, completes without a value
+   * if the traveller has signed in or out since.
    */
   #inTurn<Answer>(request: Observable<Answer>): Observable<Answer> {
     return defer(() => this.#answered).pipe(
@@ -143,6 +156,10 @@ export class FlightSeller {
         const answer = lastValueFrom(request);
         this.#answered = answer.catch(() => {});
         return answer;
+      }),
+      catchError((failure: unknown) => {
+        if (failure instanceof EmptyError) return EMPTY;
+        throw failure;
       }),
     );
   }
