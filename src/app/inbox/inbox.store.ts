@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { catchError, EMPTY, of } from 'rxjs';
 import { clock } from '../core/dates/clock';
-import { injectFailureReport } from '../core/http/failure-report';
+import { injectFailureReport, unlessServerFails } from '../core/http/failure-report';
 import { Logger } from '../core/log/logger';
 import { CredentialsService } from '../core/session/credentials.service';
 import { Visit } from '../core/visit';
@@ -18,7 +18,7 @@ export class InboxStore {
   readonly #inbox = inject(InboxService);
   readonly #credentials = inject(CredentialsService);
   readonly #memberFlights = injectMemberFlights();
-  readonly #report = injectFailureReport();
+  readonly #report = injectFailureReport(unlessServerFails);
   readonly #visit = new Visit();
 
   readonly #isMsgLoading = signal(true);

@@ -90,14 +90,14 @@ it('asks the browser, and remembers with the airline what was chosen', async () 
   });
 });
 
-it('puts a toggle back that the airline has not heard of', async () => {
+it('puts a toggle back that the airline has not heard of, and says so', async () => {
   const page = await open('granted');
   const toasts = watchToasts();
   airline().faults.add({ path: 'SubscribeEventFunctions', status: 504 });
   page.flip(0, true);
   expect(page.state().checked).toEqual([true, false, false]);
   await vi.waitFor(() => expect(page.state().checked).toEqual(off));
-  expect(toasts()).toEqual([]);
+  expect(toasts()).toHaveLength(1);
 });
 
 it('shows what the airline has noted after two taps that both failed', async () => {

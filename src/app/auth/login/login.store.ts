@@ -35,7 +35,7 @@ export class LoginStore {
   readonly #underCover = injectUnderCover();
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
-  readonly #report = injectFailureReport({ silent: [], text: signInFault });
+  readonly #report = injectFailureReport({ text: signInFault });
 
   async signIn(login: Account): Promise<void> {
     const attempt = this.#accounts.ifActivated(login.username, () => this.#authentication.login(login));

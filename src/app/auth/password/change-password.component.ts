@@ -51,10 +51,7 @@ export class ChangePasswordComponent {
   readonly #overlays = inject(Overlays);
   readonly #order = injectOrderUnderCover();
   readonly #signOut = inject(SignOut);
-  readonly #report = injectFailureReport({
-    silent: [],
-    text: passwordFault,
-  });
+  readonly #report = injectFailureReport({ text: passwordFault });
 
   protected readonly leave = injectLeave(RoutePaths.ACCOUNT_PATH);
   protected readonly changePassForm = form(

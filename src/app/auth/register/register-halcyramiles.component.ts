@@ -62,7 +62,7 @@ export class RegisterHalcyramilesComponent {
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
   readonly #registered = injectRegistered();
-  readonly #report = injectFailureReport({ silent: [], text: partnerFault });
+  readonly #report = injectFailureReport({ text: partnerFault });
 
   protected readonly loginForm = form(
     signal({ username: '', password: '' }),

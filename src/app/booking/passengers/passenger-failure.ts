@@ -2,6 +2,5 @@ import type { FailureManner } from '../../core/http/failure-report';
 
 /** How to report that the airline hasn't accepted the passengers. */
 export const passengerFailure: FailureManner = {
-  silent: [504],
   text: ({ statusMessage, error }) => statusMessage || error || 'passengers.failed',
 };

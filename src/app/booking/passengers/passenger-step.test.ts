@@ -120,14 +120,15 @@ it.each([
 );
 
 it.each([
-  [500, 1],
-  [504, 0],
-])('after a %i the entries stay, and "Submit" works again', async (status, toasts) => {
+  { path: 'AddPassengerInfo', status: 504 },
+  { path: 'AddPassengerInfo', losesAnswer: true },
+  { path: 'GetBookingFromStateAll', status: 200, body: null, times: 3 },
+])('after %o the traveller is told, the entries stay, and "Submit" works again', async (fault) => {
   const { store, submission, toast } = await open(guestStep);
   const entries = store.paxes();
-  airline().faults.add({ path: 'AddPassengerInfo', status });
+  airline().faults.add(fault);
   await submission.next();
-  expect(toast).toHaveBeenCalledTimes(toasts);
+  expect(toast).toHaveBeenCalledOnce();
   expect([address(), submission.isLoading(), store.paxes()]).toEqual(['/', false, entries]);
 
   await submission.next();

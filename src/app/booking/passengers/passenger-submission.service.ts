@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
@@ -9,7 +8,6 @@ import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
 import { injectFailureReport } from '../../core/http/failure-report';
-import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -26,8 +24,6 @@ import { PASSENGER_STEP } from './passenger-step';
 import { PassengersStore } from './passengers.store';
 import { addPassengerRequest, lastTripText } from './rules/add-passenger-request';
 import { firstRefusal, overgrownInfant } from './rules/passenger-checks';
-
-const log = new Logger('PassengerSubmission');
 
 const youthPromotion = 'YOUNGRAS';
 
@@ -76,8 +72,7 @@ export class PassengerSubmission {
       try {
         booking = await this.#send(selection);
       } catch (failure) {
-        if (!(failure instanceof HttpErrorResponse)) log.error(failure);
-        else if (!hasLeft()) this.#handleError(failure);
+        if (!hasLeft()) this.#handleError(failure);
         return;
       }
       if (hasLeft()) return;

@@ -20,12 +20,18 @@ export interface FailureManner {
 }
 
 /**
- * Returns a function that tells the traveller of a failed call: by default in the airline's own words, and
- * not at all for the statuses 500 and 504.
+ * For what the app does by itself, such as loading a page, which then shows in its own way that something is
+ * missing. Not for a button: one that says nothing looks broken.
+ */
+export const unlessServerFails = { silent: [500, 504] } satisfies FailureManner;
+
+/**
+ * Returns a function that tells the traveller of a failed call: by default in the airline's own words if it
+ * has refused, or else with a general message.
  */
 export function injectFailureReport({
-  silent = [500, 504],
-  text = ({ statusMessage }) => statusMessage,
+  silent = [],
+  text = ({ statusMessage }, status) => (status < 500 ? statusMessage : undefined),
   toast = failureToast,
 }: FailureManner = {}): (failure: unknown) => void {
   const overlays = inject(Overlays);

@@ -50,7 +50,7 @@ export class ItineraryActions {
   readonly #sheets = injectSheets();
   readonly #browser = inject(SystemBrowser);
   readonly #refundPage = inject(APP_CONFIG).webPages.refund;
-  readonly #reportAnyFailure = injectFailureReport({ silent: [] });
+  readonly #report = injectFailureReport();
   /** The address that the page was opened from. */
   readonly #opener = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
   readonly #leaves = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
@@ -104,7 +104,7 @@ export class ItineraryActions {
       },
       (failure) => {
         if (failure instanceof WrongLastName) void this.#overlays.failure(wrongLastName);
-        else this.#reportAnyFailure(failure);
+        else this.#report(failure);
       },
     );
   }
@@ -237,7 +237,7 @@ export class ItineraryActions {
   async #flow<Answer>(
     ask: () => Observable<Answer>,
     goOn: (answer: Answer) => Promise<unknown>,
-    onFailure = this.#reportAnyFailure,
+    onFailure = this.#report,
   ): Promise<void> {
     this.#store.askNothing();
     await this.#flows.run(async () => {

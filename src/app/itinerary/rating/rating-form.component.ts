@@ -20,7 +20,7 @@ import { badRatingResponse, type RatedSegment, ratingRequest, type Score, type V
 export class RatingFormComponent {
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #life = inject(DestroyRef);
-  readonly #report = injectFailureReport({ silent: [] });
+  readonly #report = injectFailureReport();
 
   readonly flight = input.required<RatedSegment>();
   readonly requireRemark = input(false, { transform: booleanAttribute });

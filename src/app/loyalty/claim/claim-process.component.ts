@@ -42,7 +42,6 @@ export class ClaimProcessComponent {
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
   readonly #report = injectFailureReport({
-    silent: [],
     text: ({ message, statusMessage }) => message || statusMessage,
     toast: { ...failureToast, duration: 3000 },
   });

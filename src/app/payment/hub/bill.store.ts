@@ -29,7 +29,7 @@ export class BillStore {
   readonly #currency = inject(CurrencyService);
   readonly #overlays = inject(Overlays);
   readonly #settlement = inject(Settlement);
-  readonly #report = injectFailureReport({ silent: [] });
+  readonly #report = injectFailureReport();
   readonly #life = inject(DestroyRef);
 
   /** Never undefined, since the route's guard requires a purchase. */

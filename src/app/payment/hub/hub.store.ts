@@ -41,7 +41,7 @@ export class PaymentHubStore {
   readonly #vouchers = inject(VoucherSheets);
   readonly #finish = inject(Finish);
   readonly #settlement = inject(Settlement);
-  readonly #report = injectPaymentReport({ silent: [], text: () => notFinished });
+  readonly #report = injectPaymentReport({ text: () => notFinished });
   readonly #stepChain = inject(PayChain).turn;
   readonly #life = inject(DestroyRef);
   /** Shared by all actions that change what is due, and by the finish. */

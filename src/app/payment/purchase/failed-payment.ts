@@ -15,13 +15,15 @@ import { PAYMENT_HOST } from './payment-host';
 import { PAYMENT_METHOD_HANDOVER } from './payment-method-handover';
 import { Settlement } from './settlement.service';
 
+export const somethingWentWrong = 'Something went wrong. please select other payment';
+
 /**
  * Returns a function that tells why a payment has failed: in the airline's words if it has refused, or else
  * in the given manner. If no other way to pay could succeed, it also goes to the itinerary of a booking that
  * has lapsed or was paid or changed elsewhere, or to the road's start if nothing is left of the purchase.
  */
 export function injectPaymentReport(
-  manner?: FailureManner,
+  manner: FailureManner = { text: () => somethingWentWrong },
 ): (failure: unknown, isHeld?: boolean) => Promise<void> {
   const report = injectFailureReport(manner);
   const quote = injectFailureReport();

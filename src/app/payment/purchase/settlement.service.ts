@@ -11,6 +11,7 @@ import { isRefusal } from '../../api/failures';
 import { PaymentService } from '../../api/payment.service';
 import { refusal } from '../../api/refused-unless';
 import { allEnded } from '../../core/all-ended';
+import { injectFailureReport, unlessServerFails } from '../../core/http/failure-report';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -41,6 +42,7 @@ export class Settlement {
   readonly #currency = inject(CurrencyService);
   readonly #overlays = inject(Overlays);
   readonly #lookup = inject(BookingLookup);
+  readonly #reportComments = injectFailureReport(unlessServerFails);
 
   // The state before calls that must not take effect twice. The key is the purchase's `dataSsr`, the one
   // record that every view passes on unchanged.
@@ -202,6 +204,11 @@ export class Settlement {
   ): Promise<void> {
     const request = commentRequest(variant, recordLocator, trip, this.#credentials);
     if (request) await firstValueFrom(this.#commit.addBookingComment(request));
+  }
+
+  /** Sends the comments while the payment goes on. It doesn't need them. */
+  commentMeanwhile(variant: CommentVariant, recordLocator: string, trip: CommentedTrip): void {
+    void this.addBookingComment(variant, recordLocator, trip).catch(this.#reportComments);
   }
 
   /** Sends the comments of a booking just held, and the voucher mail if nothing of it is paid. */

@@ -196,6 +196,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         expect(step.calls()).toEqual(calls);
       } else {
         expect(hasGoneOn()).toBe(false);
+        expect(step.toasts()).not.toEqual([]);
         expectToKnowIt();
         expect(amount()).toBe(shown);
         // Nothing that was ticked or typed is lost.

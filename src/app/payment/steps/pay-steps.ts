@@ -23,13 +23,10 @@ const withACode: Holding = {
   commentsAre: 'awaited with voucher mail',
 };
 
-const unlessTheServerFailed = { silent: [500, 504] };
-
 export const card: PayStep = {
   ...atTheGateway,
   gateway: { wallet: () => '008~CREDITCARD' },
   fromPage: 'cc',
-  failures: 'general',
   events: { channel: 'card', at: 'outcome' },
   prices: 'always',
   back: { from: 'CC' },
@@ -45,7 +42,6 @@ export const wallet: PayStep = {
   ...atTheGateway,
   gateway: { wallet: (chosen) => chosen?.code },
   fromPage: 'wallet',
-  failures: 'general',
   prices: 'as the hub',
   back: 'BACK',
   look: (chosen) => withNotice(chosen?.desc, chosen && walletLogo(chosen.name)),
@@ -55,7 +51,6 @@ export const atm: PayStep = {
   ...withACode,
   only: PaymentTypeEnum.ATM,
   fromPage: 'atm',
-  failures: unlessTheServerFailed,
   events: { channel: 'atm', at: 'outcome' },
   prices: 'switched on',
   back: 'BACK',
@@ -67,7 +62,6 @@ export const virtualAccount: PayStep = {
   comments: 'virtualAccount',
   commentsAre: 'unawaited',
   fromPage: 'BCAVA',
-  failures: { silent: [504] },
   events: { channel: 'virtualAccount', at: 'entry' },
   prices: 'as the hub',
   back: { from: 'BCAVA' },
@@ -79,7 +73,6 @@ export const store: PayStep = {
   ...withACode,
   only: PaymentTypeEnum.MERCHANT,
   fromPage: 'cs',
-  failures: unlessTheServerFailed,
   events: { channel: 'store', at: 'outcome' },
   prices: 'switched on',
   spinnerCovers: 'header too',
@@ -102,7 +95,6 @@ export const retailStore: PayStep = {
   only: PaymentTypeEnum.MERCHANT,
   fromPage: 'cs',
   completion: 'retail',
-  failures: unlessTheServerFailed,
   events: { channel: 'store', at: 'outcome' },
   prices: 'switched on',
   back: 'BACK',
@@ -117,7 +109,6 @@ export const onlineDebit: PayStep = {
   only: PaymentTypeEnum.DEBIT_ONLINE,
   gateway: 'bank',
   fromPage: 'op',
-  failures: 'none',
   events: { channel: 'onlineDebit', at: 'outcome' },
   prices: 'as the hub',
   spinnerCovers: 'nothing',

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { VoucherDetail } from 'contract/payment';
 import { firstValueFrom } from 'rxjs';
 import { PaymentService } from '../../api/payment.service';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { meant } from '../../core/meant';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -83,6 +84,7 @@ const log = new Logger('OtpModal');
 export class OtpModalComponent implements OnInit {
   readonly #payments = inject(PaymentService);
   readonly #overlays = inject(Overlays);
+  readonly #report = injectFailureReport();
 
   /** What the code is for. The sheet stays empty unless it is "VOUCHER". */
   readonly TypeModal = input<string>();
@@ -111,7 +113,7 @@ export class OtpModalComponent implements OnInit {
         );
         this.countdown.start();
       } catch (failure) {
-        log.error(failure);
+        this.#report(failure);
       }
     });
   }

@@ -26,6 +26,7 @@ import { bestPriceSearch, buildContent, isCrestline, normalSearch, type Offer } 
 import { startingParty } from './rules/party';
 
 const log = new Logger('PublicBestPriceQuickbookComponent');
+const tryLater = 'page.cargo.insurance.error.tryagainlater';
 
 /** Loads the offer for a trip. The traveller books it, or asks for all flights. */
 @Injectable()
@@ -88,7 +89,7 @@ export class BestPriceStore {
       } catch (failure) {
         if (visit.isOver) return;
         log.error(failure);
-        return this.#overlays.toast('page.cargo.insurance.error.tryagainlater', plainToast);
+        return this.#overlays.toast(tryLater, plainToast);
       }
       await this.#showAllFlights(checkout);
     });
@@ -130,7 +131,8 @@ export class BestPriceStore {
   }
 
   async #giveUp({ nothingFlies }: { nothingFlies: boolean }): Promise<void> {
-    if (nothingFlies) void this.#overlays.toast('page.home.quickbook.error.flightNotFound', plainToast);
+    const reason = nothingFlies ? 'page.home.quickbook.error.flightNotFound' : tryLater;
+    void this.#overlays.toast(reason, plainToast);
     await this.#router.navigateByUrl(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
   }
 

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, type WritableSignal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
@@ -153,8 +152,7 @@ export class BookingSteps {
       await this.#send(checkout, party);
     } catch (failure) {
       if (checkout.visit.isOver) return true;
-      if (failure instanceof HttpErrorResponse) this.#handleError(failure);
-      else log.error(failure);
+      this.#handleError(failure);
       return false;
     }
     await this.#router.navigateByUrl('/quickbook/payment', { replaceUrl: true });

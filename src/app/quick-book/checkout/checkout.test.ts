@@ -190,7 +190,11 @@ describe('The offer', () => {
       const { store, toasts } = await open(twoInCrestline);
       fail({ path, status: 500 });
       await store.enter();
-      expect([address(), toasts(), store.checkout()]).toEqual(['/members/book', [], undefined]);
+      expect([address(), toasts(), store.checkout()]).toEqual([
+        '/members/book',
+        ['page.cargo.insurance.error.tryagainlater'],
+        undefined,
+      ]);
     },
   );
 

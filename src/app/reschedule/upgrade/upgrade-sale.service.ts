@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { UpgradeJourneyRequest } from 'contract/sale';
@@ -8,7 +7,6 @@ import { BookingService } from '../../api/booking.service';
 import { isRefusal } from '../../api/failures';
 import { refusalReason } from '../../core/http/api-error-body';
 import { injectFailureReport } from '../../core/http/failure-report';
-import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
@@ -21,8 +19,6 @@ import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { injectReadBack } from '../../travel/bookings/read-back';
 import type { OfferedJourney } from './upgrade-offers';
 import { upgradeRequest } from './upgrade-requests';
-
-const log = new Logger('UpgradeSale');
 
 /** The upgrade to which the traveller has agreed. */
 export interface Upgrade {
@@ -44,7 +40,6 @@ export class UpgradeSale {
   readonly #navigation = inject(NavController);
   readonly #readBack = injectReadBack();
   readonly #report = injectFailureReport({
-    silent: [504],
     text: () => 'Cant Reschedule',
     toast: { ...failureToast, duration: 5000 },
   });
@@ -60,10 +55,7 @@ export class UpgradeSale {
     while (made < journeys.length && !(failure = await this.#upgrade(journeys[made]!, booking))) made++;
     if (failure && isAwaited()) await this.#explain(journeys[made]!, failure, made > 0);
     // An upgrade is final and has to be paid, even if another one has failed.
-    if (made && isAwaited())
-      await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch((failure: unknown) =>
-        this.#handleError(failure),
-      );
+    if (made && isAwaited()) await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch(this.#report);
     else if (isRefusal(failure) && (await this.#bookings.isOver(booking.Signature)) && isAwaited())
       await this.#navigation.navigateRoot(['/public-itinerary'], {
         queryParams: { pnr: booking.PNR },
@@ -105,11 +97,6 @@ export class UpgradeSale {
     if (isOtherMade) await this.#overlays.inform('crestline.upgrade.refused', { header, subHeader: reason });
     else if (reason) await this.#overlays.inform(reason, { header });
     else void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
-  }
-
-  #handleError(failure: unknown): void {
-    if (failure instanceof HttpErrorResponse) this.#report(failure);
-    else log.error(failure);
   }
 
   async #goToPayment(pnr: string, { trip, lastname, isJoinTopSpender }: Upgrade, isAwaited: () => boolean) {

@@ -28,7 +28,7 @@ export class SeatSegmentSession {
   readonly #currency = inject(CurrencyService);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
-  readonly #report = injectFailureReport({ silent: [] });
+  readonly #report = injectFailureReport();
   readonly #action = new OneAtATime();
   #lastAction?: Promise<unknown>;
   /** Whether the airline refuses to show the cabin. The traveller has already been told why. */

@@ -62,7 +62,7 @@ import { SheetHeadComponent } from '../sheet-head.component';
 })
 export class ValeSportRenewMembership {
   readonly #sessions = inject(BookingService);
-  readonly #report = injectFailureReport({ silent: [] });
+  readonly #report = injectFailureReport();
   readonly #visit = new Visit();
   readonly #once = new OneAtATime();
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } from '../../../../testing/hub';
 import { openOtherSession } from '../../../../testing/visitor';
+import { somethingBad } from '../../../core/overlays/messages';
 import type { SeatMapSeat } from '../../../seats/map/seat-rows';
 import { seatStepPolicy } from '../../../seats/selection/seat-design.component';
 import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
@@ -255,6 +256,23 @@ describe('reports', () => {
       expect(store.tiles().lounge).toBe(price);
     });
   });
+});
+
+it.each([
+  { path: 'SellByOtherSsr', status: 500 },
+  { path: 'SellByOtherSsr', losesAnswer: true },
+  { path: 'GetBookingFromStateAll', status: 504, times: 3 },
+  { path: 'GetBookingFromStateAll', status: 200, body: null, times: 3 },
+])('tells of a "Payment" that ends with %o, and sells the choice once at the next', async (fault) => {
+  const { store, choose, booking, toast, router } = await openHub(guestHub);
+  choose(0, 0, meal);
+  airline().faults.add(fault);
+  await store.goToPayment();
+  expect(toast).toHaveBeenCalledExactlyOnceWith(somethingBad, {});
+  expect([router.url, store.isPaying(), store.tiles().meals]).toEqual(['/hub', false, 65_000]);
+
+  await store.goToPayment();
+  expect([router.url, servicesOf(await booking())]).toEqual([guestHub.payment, ['0 0 MLNG']]);
 });
 
 it.each([

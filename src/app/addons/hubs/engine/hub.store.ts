@@ -4,7 +4,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { isRefusal } from '../../../api/failures';
-import { injectFailureReport } from '../../../core/http/failure-report';
+import { injectFailureReport, unlessServerFails } from '../../../core/http/failure-report';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
@@ -47,8 +47,8 @@ export class HubStore {
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
   readonly #page = inject(DestroyRef);
-  readonly #handleError = injectFailureReport({ toast: {} });
-  readonly #tellWhyNotTakenBack = injectFailureReport({ toast: {}, silent: [] });
+  readonly #report = injectFailureReport({ toast: {} });
+  readonly #reportUnloaded = injectFailureReport({ ...unlessServerFails, toast: {} });
   readonly #calls = new HubCalls();
   readonly #sale = new HubSale(this.#calls);
   readonly #innerPages = inject(InnerPages);
@@ -119,7 +119,7 @@ export class HubStore {
     const loaded = await this.#calls.load(handover);
     const { answers, stations, failure } = loaded;
     if (entry !== this.#entries) return;
-    if (failure) this.#handleError(failure);
+    if (failure) this.#reportUnloaded(failure);
     if (!answers) {
       const hasLeft = isRefusal(failure) && (await this.#leaveIfOver(handover));
       if (!hasLeft && entry === this.#entries) this.#stage.set('failed');
@@ -220,7 +220,7 @@ export class HubStore {
         reread: (failure) => this.#reread(visit, failure),
       });
     } catch (failure) {
-      this.#tellWhyNotTakenBack(failure);
+      this.#report(failure);
       return false;
     }
   }
@@ -233,7 +233,7 @@ export class HubStore {
       if (hasGained) void this.#overlays.toast(...staysBooked(failure));
       return !hasGained;
     } catch (reason) {
-      this.#handleError(reason);
+      this.#report(reason);
       await this.#leaveIfOver(visit.handover);
       return false;
     }

@@ -19,7 +19,7 @@ export class ReferralStore {
   readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
   readonly #destroyed = inject(DestroyRef);
-  readonly #reportFailure = injectFailureReport({ silent: [], toast: formToast });
+  readonly #reportFailure = injectFailureReport({ toast: formToast });
   readonly #isLoading = signal(false);
 
   readonly refcode = signal(this.#form.requestBooking().ReferalCode ?? '');

@@ -28,7 +28,7 @@ export class SearchLaunch {
   readonly #preparation = inject(SearchPreparation);
   readonly #commit = inject(CommitService);
   readonly #reportFailure = injectFailureReport(searchFailure);
-  readonly #reportRefusal = injectFailureReport({ silent: [], toast: formToast });
+  readonly #reportRefusal = injectFailureReport({ toast: formToast });
 
   /** Resolves to false, and tells why, if a search has faults. `showCovidPopup` opens the declaration. */
   async check(search: FlightSearchRequest, showCovidPopup: () => void): Promise<boolean> {

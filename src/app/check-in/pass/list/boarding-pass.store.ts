@@ -3,7 +3,7 @@ import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { PageTypeEnum } from '../../../core/constants/enums';
 import { errorBody } from '../../../core/http/api-error-body';
-import { injectFailureReport } from '../../../core/http/failure-report';
+import { injectFailureReport, unlessServerFails } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -27,7 +27,7 @@ export class BoardingPassStore {
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
-  readonly #report = injectFailureReport();
+  readonly #report = injectFailureReport(unlessServerFails);
   readonly #visit = new Visit();
 
   readonly opened = signal<CheckinHandover | undefined>(undefined);

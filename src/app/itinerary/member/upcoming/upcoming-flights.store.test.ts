@@ -108,7 +108,7 @@ it('leaves a traveller alone who has gone elsewhere during that look-up', async 
 it.each([
   { status: 404, says: ['messages.error.code.404'] },
   { status: 400, says: [somethingBad] },
-  { status: 500, says: [] },
+  { status: 500, says: [somethingBad] },
 ])('stays on the page when half of that look-up answers $status', async ({ status, says }) => {
   const { choose, said, router, state } = await openPage();
   airline().faults.add({ path: 'IsCorporateTicket', status });

@@ -5,7 +5,7 @@ import { catchError, EMPTY, filter, finalize, merge, type Observable, tap } from
 import type { UpcomingFlightEntry } from 'contract/trips';
 import { TripService } from '../../../api/trip.service';
 import { RoutePaths } from '../../../core/constants/route-paths';
-import { injectFailureReport, textOfStatus } from '../../../core/http/failure-report';
+import { injectFailureReport, textOfStatus, unlessServerFails } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
@@ -39,6 +39,7 @@ export class UpcomingFlightsStore {
   readonly #askForAction = injectFlightActions();
   readonly #asking = new OneAtATime();
   readonly #report = injectFailureReport({ text: textOfStatus });
+  readonly #reportUnloaded = injectFailureReport({ ...unlessServerFails, text: textOfStatus });
   readonly #lastLoadFailed = signal(false);
 
   readonly upcomingSchedules = signal<readonly UpcomingFlightEntry[]>([]);
@@ -100,7 +101,7 @@ export class UpcomingFlightsStore {
       }),
       catchError((error: unknown) => {
         this.#lastLoadFailed.set(true);
-        this.#report(error);
+        this.#reportUnloaded(error);
         return EMPTY;
       }),
     );

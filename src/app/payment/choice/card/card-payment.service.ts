@@ -12,10 +12,10 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
-import { injectPaymentReport } from '../../purchase/failed-payment';
+import { injectPaymentReport, somethingWentWrong } from '../../purchase/failed-payment';
 import { Settlement } from '../../purchase/settlement.service';
 import { addressedTo } from '../../steps/engine/gateway';
-import { PayChain, somethingWentWrong } from '../../steps/engine/pay-chain.service';
+import { PayChain } from '../../steps/engine/pay-chain.service';
 import type { Holding } from '../../steps/engine/pay-step';
 import type { StepHandover } from '../../steps/engine/step-handover';
 import { ChoiceStore } from '../choice.store';
@@ -30,7 +30,6 @@ export const cardForm: Holding = {
 };
 
 const selectedPayType = { name: 'creditcard', desc: 'Credit Card', checked: false };
-const silent = [500, 504];
 
 /** Books the purchase and starts its payment with the typed card, which is stored nowhere. */
 @Injectable()
@@ -43,7 +42,9 @@ export class CardPayment {
   readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
   readonly #epayCallbackUrl = inject(APP_CONFIG).epayCallbackUrl;
-  readonly #report = injectPaymentReport({ silent, text: (body) => body.message ?? body.statusMessage });
+  readonly #report = injectPaymentReport({
+    text: ({ message }, status) => (status < 500 && message) || somethingWentWrong,
+  });
 
   /** Resolves to the hand-over for the terms, or to undefined after a failure, which it reports. */
   async start(card: TypedCard, billing: TypedBilling): Promise<StepHandover | undefined> {
@@ -68,9 +69,7 @@ export class CardPayment {
       await this.#settlement.overrideSsrVoucher(dataVoucher, paymentStorage, 'HalcyraMiles');
     const recordLocator = handover.recordLocator || (await this.#commitBook(paymentStorage));
     const trip = { ...paymentStorage, keySelected };
-    void this.#settlement
-      .addBookingComment(cardForm.comments, recordLocator, trip)
-      .catch((failure: unknown) => this.#handleError(failure));
+    this.#settlement.commentMeanwhile(cardForm.comments, recordLocator, trip);
 
     // Read again for the terms, since the voucher may have been refused, or have waived fees.
     paymentStorage.dataBooking = await this.#settlement.currentRecord(paymentStorage);
@@ -139,7 +138,6 @@ export class CardPayment {
   /** Shows the airline's message, then one for each field that it refuses. */
   async #handleError(failure: unknown): Promise<void> {
     await this.#report(failure);
-    if (!isFailure(failure) || silent.includes(failure.status)) return;
     for (const fault of Object.values(errorBody(failure).modelState ?? {}).flat())
       void this.#overlays.failure(fault);
   }

@@ -25,7 +25,8 @@ import type { Holding } from './pay-step';
 import { checkoutRequest } from './payment-requests';
 import { STEP_HANDOVER, type StepHandover } from './step-handover';
 
-export const somethingWentWrong = 'Something went wrong. please select other payment';
+/** The airline has refused the voucher. The traveller has already been told. */
+export const voucherRefused = new Error('Error add voucher');
 export const lastMembershipCode = storedText(StorageKeys.valesport_PNR);
 
 /** Starts no payment while its page is being left, and ends none before the page has read the outcome. */
@@ -62,15 +63,8 @@ export class PayChain {
   /** The add-ons that a booking had before a sale was first sent for it. */
   readonly #servicesBefore = new WeakMap<SsrSellRequest, string>();
 
-  /** `onLateFailure` gets the failure of comments that aren't awaited. */
-  async book(
-    step: Holding,
-    handover: StepHandover,
-    onLateFailure?: (failure: unknown) => unknown,
-  ): Promise<void> {
-    return handover.isValeSportPayment
-      ? this.#bookMembership(handover)
-      : this.#bookFlight(step, handover, onLateFailure);
+  async book(step: Holding, handover: StepHandover): Promise<void> {
+    return handover.isValeSportPayment ? this.#bookMembership(handover) : this.#bookFlight(step, handover);
   }
 
   async checkoutHotel(hotel: HotelPayment): Promise<string> {
@@ -88,7 +82,7 @@ export class PayChain {
     return code;
   }
 
-  async #bookFlight(step: Holding, handover: StepHandover, onLateFailure?: (failure: unknown) => unknown) {
+  async #bookFlight(step: Holding, handover: StepHandover): Promise<void> {
     const purchase = handover.paymentStorage;
     if (!purchase) throw new Error('There is no purchase to hold');
     const withCredit = spendsCredit(step, handover);
@@ -112,12 +106,11 @@ export class PayChain {
 
     const { keySelected, selectedBundles, dataVoucher } = handover;
     const trip = { ...purchase, keySelected, selectedBundles };
-    const comments =
-      step.commentsAre === 'awaited with voucher mail' && !withCredit
-        ? this.#settlement.commentAndMail(step.comments, held, trip, dataVoucher)
-        : this.#settlement.addBookingComment(step.comments, recordLocator, trip);
-    if (step.commentsAre === 'unawaited') void comments.catch(onLateFailure);
-    else await comments;
+    if (step.commentsAre === 'unawaited')
+      this.#settlement.commentMeanwhile(step.comments, recordLocator, trip);
+    else if (step.commentsAre === 'awaited with voucher mail' && !withCredit)
+      await this.#settlement.commentAndMail(step.comments, held, trip, dataVoucher);
+    else await this.#settlement.addBookingComment(step.comments, recordLocator, trip);
 
     if (step.voucher === 'after') {
       await this.#settle(step, handover, purchase);
@@ -128,7 +121,7 @@ export class PayChain {
   async #settle(step: Holding, handover: StepHandover, purchase: PaymentHandover): Promise<void> {
     if (spendsCredit(step, handover)) return this.#settlement.payWithCreditFile(purchase);
     const voucher = handover.dataVoucher;
-    if (!(await this.#settlement.paymentWithVoucher(voucher, purchase))) throw new Error('Error add voucher');
+    if (!(await this.#settlement.paymentWithVoucher(voucher, purchase))) throw voucherRefused;
     if (step.voucher === 'after')
       await this.#settlement.overrideSsrVoucher(voucher, purchase, 'HalcyraMiles');
   }

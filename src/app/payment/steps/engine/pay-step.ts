@@ -18,7 +18,7 @@ export interface Holding {
   readonly voucher?: 'before' | 'after';
   /**
    * When to spend applied credit, which takes the voucher's place. "alone" is like "before", but without
-   * voucher mail and events, and of all failures only refusals are reported.
+   * voucher mail and events.
    */
   readonly credit?: 'before' | 'alone' | 'after';
   readonly comments: CommentVariant;
@@ -52,11 +52,6 @@ export interface PayStep extends Holding {
   readonly gateway?: { wallet: (chosen?: PayType) => string | undefined } | 'bank';
   readonly fromPage: FromPage;
   readonly completion?: 'retail';
-  /**
-   * How failures other than refusals are reported: "general" shows one message for all, "none" shows nothing.
-   * Otherwise, the airline's message is shown, except for the `silent` statuses.
-   */
-  readonly failures: 'general' | 'none' | { silent: readonly number[] };
   readonly events?: { channel: PaymentEventChannel; at: 'entry' | 'outcome' };
   /** "always" shows the amounts whatever the hub does; "switched on" makes the hub show them from now on too. */
   readonly prices: 'as the hub' | 'always' | 'switched on';

@@ -2,7 +2,6 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { firstValueFrom, Subject } from 'rxjs';
 import { PaymentService } from '../../../api/payment.service';
 import { refusalReason } from '../../../core/http/api-error-body';
-import { injectFailureReport } from '../../../core/http/failure-report';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -11,11 +10,11 @@ import { Device } from '../../../platform/device';
 import { hasLapsed, isPayable } from '../../../travel/bookings/made-booking';
 import { HotelOrders } from '../../../travel/bookings/hotel-orders.service';
 import { HOTEL_PAYMENT, type HotelPayment } from '../../../travel/payment/hotel-payment';
-import { injectPaymentReport } from '../../purchase/failed-payment';
+import { injectPaymentReport, somethingWentWrong } from '../../purchase/failed-payment';
 import { amountToPay, spendsCredit } from './amount';
 import { gatewayLink, postBankForm } from './gateway';
 import { GatewayVisit } from './gateway-visit.service';
-import { PayChain, somethingWentWrong } from './pay-chain.service';
+import { PayChain, voucherRefused } from './pay-chain.service';
 import { PAY_STEP } from './pay-step';
 import { PaymentEvents } from './payment-events';
 import { hotelCardRequest, walletRequest } from './payment-requests';
@@ -36,12 +35,7 @@ export class StepStore {
   readonly #overlays = inject(Overlays);
   readonly #isPhone = inject(Device).isPhone;
   readonly #lifetime = inject(DestroyRef);
-  readonly #manner = typeof this.step.failures === 'object' ? this.step.failures : {};
-  readonly #report = injectPaymentReport(this.#manner);
-  /** For failures after the traveller has gone on. */
-  readonly #reportLate = injectFailureReport(this.#manner);
-  readonly #reportRefusal = injectPaymentReport({ text: () => false });
-  readonly #reportInGeneral = injectPaymentReport({ silent: [], text: () => somethingWentWrong });
+  readonly #report = injectPaymentReport();
 
   /** The record itself, so that a chain that outlives the step doesn't write into the next page's state. */
   readonly #handover: StepHandover = this.#pageState.peek(STEP_HANDOVER);
@@ -100,18 +94,15 @@ export class StepStore {
     try {
       // The card form and the debit's choice page have booked already, and asked for the payment.
       const isBooked = handover.paymentCCResponse ?? (step.gateway === 'bank' && handover.recordLocator);
-      if (!isBooked) await this.#chain.book(step, handover, this.#reportLate);
+      if (!isBooked) await this.#chain.book(step, handover);
       if (typeof step.gateway === 'object') handover.urlLinkPayment = await this.#link(step.gateway.wallet);
       if (channel) this.#events.success(channel, handover);
       if (step.gateway === 'bank') this.#goToBank();
       else this.#complete();
     } catch (failure) {
-      const failures = this.isMembership ? 'general' : isOnItsOwn ? 'none' : step.failures;
-      if (failures === 'general') await this.#reportInGeneral(failure);
-      else if (failures === 'none') await this.#reportRefusal(failure);
-      else await this.#report(failure);
-      const said = typeof failures === 'object' ? failure : (refusalReason(failure) ?? somethingWentWrong);
-      if (channel) this.#events.error(channel, said);
+      if (failure !== voucherRefused) await this.#report(failure);
+      const said = refusalReason(failure) ?? somethingWentWrong;
+      if (channel) this.#events.error(channel, step.gateway ? said : failure);
     }
   }
 
@@ -168,7 +159,7 @@ export class StepStore {
       if (end === 'blocked') this.#handover.urlLinkPayment = link;
       this.#complete();
     } catch (failure) {
-      await this.#reportInGeneral(failure);
+      await this.#report(failure);
     } finally {
       this.isAtGateway.set(false);
     }

@@ -11,7 +11,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { voucherUnavailable } from '../../purchase/vouchers';
 import { SamplePurchase } from '../../sample-purchase';
-import { somethingWentWrong } from '../engine/pay-chain.service';
+import { somethingWentWrong } from '../../purchase/failed-payment';
 
 const airline = useAirline();
 
@@ -128,7 +128,7 @@ describe('a refused voucher', () => {
     await prepare('card', 'guest', { voucher });
     const step = showStep('card');
     await step.press();
-    expect(step.toasts()).toEqual([voucherUnavailable, somethingWentWrong]);
+    expect(step.toasts()).toEqual([voucherUnavailable]);
     expect(step.events()).toEqual([['Error CC', { status: false, msg: somethingWentWrong }]]);
     await step.press();
     expect(step.bodyOf('BookingCommitPWA')).toMatchObject({ RecordLocator: step.state().recordLocator });
@@ -153,21 +153,17 @@ describe('a refused voucher', () => {
   });
 });
 
-it.each<[StepName, number, string[]]>([
-  ['wallet', 400, ['Sold out']],
-  ['wallet', 500, [somethingWentWrong]],
-  ['atm', 400, ['Sold out']],
-  ['atm', 500, []],
-  ['virtualAccount', 500, ['Sold out']],
-  ['virtualAccount', 504, []],
-  ['onlineDebit', 400, ['Sold out']],
-  ['onlineDebit', 504, []],
-])('%s tells of a hold that fails with %i: %j', async (name, status, toasts) => {
+it.each<[StepName, number, string]>([
+  ['wallet', 400, 'Sold out'],
+  ['atm', 500, somethingWentWrong],
+  ['virtualAccount', 504, somethingWentWrong],
+  ['onlineDebit', 504, somethingWentWrong],
+])('%s tells of a hold that fails with %i: %s', async (name, status, said) => {
   await prepare(name);
   const step = showStep(name);
   airline().faults.add({ path: 'BookingCommitPWA', status, body: { statusMessage: 'Sold out' } });
   await step.press();
-  expect(step.toasts()).toEqual(toasts);
+  expect(step.toasts()).toEqual([said]);
 });
 
 it.each<[StepName, string]>([

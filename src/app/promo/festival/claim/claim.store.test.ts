@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
 import { arrivesAt, provideAnyPage, startSession } from '../../../../testing/visitor';
+import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { provideCore } from '../../../core/provide-core';
@@ -71,6 +72,18 @@ it.each([
   expect({ ...localStorage }).toEqual(before);
   expect(TestBed.inject(Router).url).toBe('/');
 });
+
+it.each([{ status: 500 }, { status: 504 }, { losesAnswer: true }, { status: 200, body: null }])(
+  'tells of a claim that ends with %o, and takes it again',
+  async (fault) => {
+    const { store, toast } = await open('guest');
+    airline().faults.add({ path: 'GetInfoBNV', ...fault });
+    await store.next(winner);
+    expect(toast).toHaveBeenCalledExactlyOnceWith(somethingBad, { duration: 2000 });
+    await store.next(winner);
+    await arrivesAt(festivalPages.search);
+  },
+);
 
 it('leaves the session alone of whoever has gone elsewhere meanwhile', async () => {
   const { store, credentials } = await open('guest');
