@@ -12,6 +12,7 @@ import { LoadFailedComponent } from '../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../shared/header/page-header.component';
 import { SkeletonComponent } from '../shared/loader/skeleton.component';
 import { SlidesComponent } from '../shared/slides.component';
+import { whenPayerReturns } from '../travel/bookings/payer-is-back';
 import { InboxStore } from './inbox.store';
 import { MessageCardComponent } from './message-card.component';
 import { fromMessage, type InboxEntry, type ListedMessage } from './messages';
@@ -46,11 +47,14 @@ export class InboxComponent {
   protected readonly kinds = PageTypeEnum;
   protected readonly tabs = ['page.inbox.tabs.title.notification', 'page.inbox.tabs.title.message'];
 
+  constructor() {
+    whenPayerReturns(() => this.recentBuy().refresh());
+  }
+
   ionViewWillEnter(): void {
     const page = this.#entry.take('prevRoute') ? 1 : this.slides().current();
     // Waits for a frame: a page that is still hidden has no width, and can't scroll.
     requestAnimationFrame(() => this.slides().show(page, 'instant'));
-    this.recentBuy().isLoading.set(true);
     this.store.enter(() => this.recentBuy().refresh());
   }
 

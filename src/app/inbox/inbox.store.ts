@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import type { InboxMessage } from 'contract/inbox';
 import { catchError, EMPTY, of } from 'rxjs';
 import { clock } from '../core/dates/clock';
 import { injectFailureReport, unlessServerFails } from '../core/http/failure-report';
@@ -8,7 +9,7 @@ import { Visit } from '../core/visit';
 import { injectMemberFlights } from '../itinerary/member/member-flights';
 import { injectPushPermission } from '../travel/push-permission';
 import { InboxService } from './inbox.service';
-import { fetchInboxData, type ListedMessage, readMessages } from './messages';
+import { fetchInboxData, readMessages } from './messages';
 
 const log = new Logger('InboxComponent');
 
@@ -24,17 +25,20 @@ export class InboxStore {
   readonly #isMsgLoading = signal(true);
   readonly #areTripsLoading = signal(true);
   readonly #hasFailed = signal(false);
-  readonly #messages = signal<readonly ListedMessage[]>([]);
+  readonly #messages = signal<readonly InboxMessage[]>([]);
+  readonly #read = signal<readonly string[]>([]);
 
   readonly isNotificationAllowed = injectPushPermission().get() !== 'denied';
+  /** False while something is shown, which stays until it has been loaded again. */
   readonly isLoading = computed(() => this.#isMsgLoading() || this.#areTripsLoading());
   /** Whether the messages couldn't be loaded. */
   readonly hasFailed = this.#hasFailed.asReadonly();
-  readonly inboxMessages = this.#messages.asReadonly();
+  readonly inboxMessages = computed(() => fetchInboxData(this.#messages(), this.#read(), clock.now()));
 
   /** Calls `refreshRecentBuy` once the device's list has the member's flights, or they couldn't be loaded. */
   enter(refreshRecentBuy: () => void): void {
     this.#visit.begin();
+    this.#read.set(readMessages.all);
     this.loadMessages();
     this.#loadFlights(refreshRecentBuy);
   }
@@ -44,7 +48,7 @@ export class InboxStore {
   }
 
   loadMessages(): void {
-    this.#isMsgLoading.set(true);
+    this.#isMsgLoading.set(!this.#messages().length);
     this.#hasFailed.set(false);
     this.#inbox
       .getAllInboxMessages()
@@ -57,13 +61,12 @@ export class InboxStore {
         this.#visit.whileItLasts(),
       )
       .subscribe((messages) => {
-        this.#messages.set(fetchInboxData(messages, readMessages.all, clock.now()));
+        this.#messages.set(messages);
         this.#isMsgLoading.set(false);
       });
   }
 
   #loadFlights(then: () => void): void {
-    this.#areTripsLoading.set(true);
     const flights = this.#credentials.isAuthenticated() ? this.#memberFlights() : EMPTY;
     const isStillWanted = this.#visit.watch();
     flights.pipe(this.#visit.whileItLasts()).subscribe({

@@ -12,6 +12,7 @@ import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { PictureComponent } from '../../shared/picture.component';
+import { whenPayerReturns } from '../../travel/bookings/payer-is-back';
 import { EmptyScreenWays } from '../../travel/empty-screen-ways';
 import type { NoticeName } from '../notices/notice-paths';
 import { WaitingComponent } from '../../shared/loader/waiting.component';
@@ -56,6 +57,7 @@ export class CheckInComponent {
 
   constructor() {
     addIcons({ caretForward });
+    whenPayerReturns(() => this.store.populateData());
   }
 
   ionViewWillEnter(): void {

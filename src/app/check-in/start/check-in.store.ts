@@ -110,6 +110,6 @@ export class CheckInStore {
     const isAwaited = this.#visit.watch();
     // The text of the status, which isn't sent any more since HTTP/2.
     await this.#overlays.inform('Internal Server Error');
-    if (isAwaited()) this.showCheckPax();
+    if (isAwaited() && !this.refusals().length) this.showCheckPax();
   }
 }

@@ -7,6 +7,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { distinctUntilChanged, map } from 'rxjs';
 import type { Booking } from 'contract/reservation';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { StorageKeys } from '../../core/constants/storage-keys';
@@ -22,7 +23,7 @@ import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { HotelOrders } from '../../travel/bookings/hotel-orders.service';
-import { whenPayerReturns } from '../../travel/bookings/payer-is-back';
+import { refreshOnReturn } from '../../travel/bookings/payer-is-back';
 import { heldHotelPayment } from '../../travel/payment/hotel-payment';
 import type { HotelBookingState } from '../booking-state';
 import { ReviewGridComponent } from '../review/review-grid.component';
@@ -90,7 +91,9 @@ import { injectHotelSteps } from '../steps';
       <ion-footer>
         <div class="foot">
           @if (booking() && !order()) {
-            <ion-button expand="block" (click)="payNow()">{{ 'page.payment.paynow' | translate }}</ion-button>
+            <ion-button data-unpaid expand="block" (click)="payNow()">{{
+              'page.payment.paynow' | translate
+            }}</ion-button>
           }
           <ion-button expand="block" fill="outline" (click)="goHome()">Home</ion-button>
         </div>
@@ -113,34 +116,37 @@ export class PublicItinHotelComponent {
   protected readonly order = signal<Booking | null | undefined>(undefined);
   protected readonly isLoading = signal(true);
 
+  readonly ionViewWillEnter = refreshOnReturn(() => void this.load());
+
   constructor() {
-    // On a return to a kept page, the outlet emits the query again. The order may be paid by then.
     inject(ActivatedRoute)
-      .queryParamMap.pipe(takeUntilDestroyed())
-      .subscribe((query) => {
-        this.pnr.set(meant.bookingCode(query.get('pnr') ?? '').toUpperCase());
+      .queryParamMap.pipe(
+        map((query) => meant.bookingCode(query.get('pnr') ?? '').toUpperCase()),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe((pnr) => {
+        this.pnr.set(pnr);
+        this.order.set(undefined);
         void this.load();
       });
-    whenPayerReturns(
-      () => (this.isLoading() ? undefined : this.order()),
-      () => void this.#askAgain(),
-    );
   }
 
   ionViewWillLeave(): void {
     this.#visit.end();
   }
 
+  /** Keeps an order that is shown until there is an answer. */
   protected async load(): Promise<void> {
     const visit = this.#visit.begin();
     const pnr = this.pnr();
-    this.isLoading.set(true);
+    this.isLoading.set(!this.order());
     const order = pnr ? await this.#orders.find(pnr) : undefined;
     if (visit.isOver) return;
     this.booking.set(
       pnr ? storedJson<HotelBookingState>(StorageKeys.hotelCheckoutPrefix + pnr).get() : undefined,
     );
-    this.order.set(order);
+    if (order !== undefined) this.order.set(order);
     this.isLoading.set(false);
     if (!pnr) await this.#fail();
   }
@@ -156,13 +162,6 @@ export class PublicItinHotelComponent {
 
   protected goHome(): void {
     void this.#navigation.navigateRoot(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
-  }
-
-  /** Reads the order again. Keeps what is shown until then, and if the airline doesn't answer. */
-  async #askAgain(): Promise<void> {
-    const visit = this.#visit.begin();
-    const order = await this.#orders.find(this.pnr());
-    if (order && !visit.isOver) this.order.set(order);
   }
 
   async #fail(): Promise<void> {

@@ -9,6 +9,7 @@ import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
+import { refreshOnReturn } from '../../travel/bookings/payer-is-back';
 import { isShown, guestPurchases } from '../../travel/bookings/recent-purchases';
 import { injectAddBooking } from '../add-trip/add-booking';
 import { AddTripButtonComponent } from '../add-trip/add-trip-button.component';
@@ -53,7 +54,7 @@ export class MybookingCustomerComponent {
     expired: 'err.itinerary.expired',
   });
   private readonly list = viewChild<RecentBuyComponent | PastFlightComponent>('list');
-  #hasLeft = false;
+  readonly #refreshOnReturn = refreshOnReturn(() => this.list()?.refresh());
 
   protected readonly isPastView = signal(false);
   protected readonly isLoading = this.#adding.isLoading;
@@ -62,15 +63,9 @@ export class MybookingCustomerComponent {
     this.#showViewOfRoute();
   }
 
-  /** The page stays open below others while the traveller books, pays or checks in. */
   ionViewWillEnter(): void {
     this.#pageState.clear(ANY_HANDOVER);
-    if (this.#hasLeft) this.list()?.refresh();
-  }
-
-  /** Not in `ionViewDidLeave`, which follows the transition: a quick "back" is earlier. */
-  ionViewWillLeave(): void {
-    this.#hasLeft = true;
+    this.#refreshOnReturn();
   }
 
   protected isExistRecentBuy(): boolean {

@@ -38,8 +38,8 @@ export class RecentBuyComponent implements OnInit {
   readonly stopParent = output<boolean>();
   readonly rate = output<RecentPurchase>();
 
-  /** A page can set it before it calls `refresh`, to hide the list until then. */
   readonly isLoading = this.store.isLoading;
+  readonly isFollowed = this.store.isFollowed;
 
   protected readonly cards = computed(() =>
     this.store

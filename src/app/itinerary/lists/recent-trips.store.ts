@@ -45,7 +45,8 @@ export class RecentTripsStore {
       : purchasesOf(this.#credentials).all;
     const show = (list: RecentPurchase[]) => {
       const all = ofBoth ? list : merged(list, memberPurchases.all.filter(isShown));
-      this.arrRecentBuy.set(asNotifications ? inOrderOfEvents(all) : inOrderOfTravel(all));
+      const inOrder = asNotifications ? inOrderOfEvents(all) : inOrderOfTravel(all);
+      this.arrRecentBuy.set(inOrder.map((entry) => this.#dated(entry)));
     };
     this.#walk.begin();
     this.isLoading.set(true);
@@ -85,7 +86,6 @@ export class RecentTripsStore {
         log.error(error);
         return of(stored).pipe(filter(isRefusal(error) ? isKnown : mayBeShown));
       }),
-      map((entry) => this.#dated(entry)),
     );
   }
 

@@ -14,7 +14,9 @@ import { stageOf } from '../../travel/bookings/stored-booking';
       <span class="pic"><app-icon name="megaphone-outline" /></span>
       <span class="words">
         @if (stage(); as stage) {
-          <b>{{ 'page.inbox.tabNotification.status.' + stage + '.title' | translate }}</b>
+          <b [attr.data-unpaid]="stage === 'hold' || null">{{
+            'page.inbox.tabNotification.status.' + stage + '.title' | translate
+          }}</b>
           <span class="s">
             @if (stage === 'finish') {
               {{ 'page.inbox.tabNotification.status.finish.content' | translate }}

@@ -145,14 +145,18 @@ describe('From the itinerary', () => {
   });
 
   it.each([
-    { page: 'How To Pay', control: 'Retail', isReadAgain: true },
-    { page: 'the price details', control: 'One Way', isReadAgain: false },
-  ])('who comes back from $page finds the booking read again: $isReadAgain', async (row) => {
-    const pnr = await open('held');
+    { name: 'held', control: 'Retail', asked: 1 },
+    { name: 'held', control: 'One Way', asked: 1 },
+    { name: 'direct', control: 'One Way', asked: 0 },
+  ] as const)('who comes back to $name from $control still sees it, read again: $asked', async (row) => {
+    const pnr = await open(row.name);
     (await vi.waitUntil(() => controls(row.control).at(-1))).click();
+    const requests = watchRequests();
     // As Ionic's outlet does with a page that it has kept.
     provided(ItineraryStore).enter(convertToParamMap({ pnr }));
-    expect(provided(ItineraryStore).isLoading()).toBe(row.isReadAgain);
+    expect(wordsOf(page())).toContain(pnr);
+    await settled();
+    expect(requests(/GetBookingByRecordLocator/)).toHaveLength(row.asked);
   });
 
   it.each([

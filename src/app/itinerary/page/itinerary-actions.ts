@@ -181,10 +181,9 @@ export class ItineraryActions {
     this.#showDetail('/itinerary/payment-detail', details.PAYMENT_DETAIL_HANDOVER, pricesOf(shown));
   }
 
-  /** Tells how to pay at a group of counters. On return, the booking is loaded again: it may be paid. */
+  /** Tells how to pay at a group of counters. */
   selectPayment(paymentName: string): void {
-    this.#pageState.replace(INSTRUCTIONS_HANDOVER, { paymentName });
-    void this.#goTo(instructionsAddress);
+    this.#showDetail(instructionsAddress, INSTRUCTIONS_HANDOVER, { paymentName });
   }
 
   // No control of the page offers the next three.

@@ -126,7 +126,12 @@ export class ItineraryStore {
     const isSameBooking = pnr === this.pnr;
     this.isAsLeft = this.#isStillTrue && isSameBooking;
     this.#isStillTrue = false;
-    if (this.isAsLeft) return;
+    if (this.isAsLeft) {
+      const { booking } = this.itinerary() ?? {};
+      // Somebody may have paid it.
+      if (booking && isPayable(booking)) this.askAgain();
+      return;
+    }
 
     this.pnr = pnr;
     this.lastname = query.get('lastname') ?? '';
@@ -140,7 +145,7 @@ export class ItineraryStore {
     this.buildItin();
   }
 
-  /** Call it before opening a page that changes nothing. On return, the itinerary isn't loaded again. */
+  /** Call it before opening a page that changes nothing. On return, a paid booking isn't loaded again. */
   keepForReturn(): void {
     this.#isStillTrue = true;
   }

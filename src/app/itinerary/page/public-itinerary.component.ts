@@ -94,10 +94,7 @@ export class PublicItineraryComponent {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => this.store.enter(query));
-    whenPayerReturns(
-      () => this.store.itinerary()?.booking,
-      () => this.store.askAgain(),
-    );
+    whenPayerReturns(() => this.store.askAgain());
   }
 
   /** The result of a change or a payment is at the top, but the traveller has left from further down. */

@@ -27,6 +27,7 @@ const log = new Logger('EmptyScreenComponent');
   imports: [EmptyStateComponent, IonButton, PaymentStatusComponent, TranslatePipe],
   templateUrl: './empty-screen.component.html',
   styles: ':host(:not(.card)) { display: contents }',
+  host: { '[attr.data-unpaid]': 'screen()?.isUnpaid' },
 })
 export class EmptyScreenComponent implements OnInit {
   readonly #translate = inject(TranslateService);

@@ -22,6 +22,7 @@ export interface EmptyScreen {
   message?: string;
   /** The key of a number that a tap dials. */
   phone?: string;
+  isUnpaid?: boolean;
   button?: { text: string; action: EmptyScreenAction; followsLanguage?: true };
 }
 
@@ -39,6 +40,7 @@ const unpaid = {
   ...pictures.paymentPending,
   title: 'template.empty.pending.payment.label.line1',
   message: 'template.empty.pending.payment.label.line2',
+  isUnpaid: true,
 };
 
 function checkInRefused(reason: string): EmptyScreen {

@@ -1,8 +1,6 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { Booking } from 'contract/reservation';
 import { filter, fromEvent, merge, type Observable, switchMap, timer } from 'rxjs';
-import { isPayable } from './made-booking';
 
 /** Milliseconds. A return to a tab causes two events within this time, `visibilitychange` and `focus`. */
 const oneReturn = 200;
@@ -18,20 +16,32 @@ export function payerIsBack(): Observable<Event> {
 }
 
 /**
- * Calls `then` once for each return to a page that shows an unpaid booking, since that may have been paid in
- * the gateway's window. Not for a page below others: it reads the booking again when it is entered.
+ * Calls `then` once for each return of the payer to a page with something unpaid, which may have been paid in
+ * the bank's app. The element that says so has the attribute `data-unpaid`. Not for a page below others: it loads
+ * again when it is entered.
  */
-export function whenPayerReturns(shown: () => Booking | null | undefined, then: () => void): void {
+export function whenPayerReturns(then: () => void): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const isAwaited = () => {
-    const booking = shown();
-    return !!booking && isPayable(booking) && !page.closest('.ion-page-hidden');
-  };
   payerIsBack()
     .pipe(
       switchMap(() => timer(oneReturn)),
-      filter(isAwaited),
+      filter(() => !!page.querySelector('[data-unpaid]') && !page.closest('.ion-page-hidden')),
       takeUntilDestroyed(inject(DestroyRef)),
     )
     .subscribe(() => then());
+}
+
+/**
+ * Returns the `ionViewWillEnter` of a page that loads when it is created. From the second entry on, it calls
+ * `refresh`, which is also called when the payer returns:
+ *
+ *     readonly ionViewWillEnter = refreshOnReturn(() => this.store.refresh());
+ */
+export function refreshOnReturn(refresh: () => void): () => void {
+  let isNew = true;
+  whenPayerReturns(refresh);
+  return () => {
+    if (!isNew) refresh();
+    isNew = false;
+  };
 }

@@ -13,6 +13,7 @@ import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.compone
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { SkeletonComponent } from '../../../shared/loader/skeleton.component';
+import { whenPayerReturns } from '../../../travel/bookings/payer-is-back';
 import { EmptyScreenWays } from '../../../travel/empty-screen-ways';
 import { CHECKIN_FLOW } from '../../checkin-flow';
 import { BoardingPassStore } from './boarding-pass.store';
@@ -46,6 +47,10 @@ export class BoardingPassComponent {
   protected readonly ways = inject(EmptyScreenWays);
   protected readonly url: PassengerWays = { checkin: this.#pages.start, bp: this.#pages.pass };
   protected readonly layout = ScheduleTypeEnum.BOARDINGPASS;
+
+  constructor() {
+    whenPayerReturns(() => this.store.load());
+  }
 
   ionViewWillEnter(): void {
     this.store.enter();

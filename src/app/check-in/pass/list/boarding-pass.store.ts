@@ -64,14 +64,14 @@ export class BoardingPassStore {
     // Back from a pass, whose hand-over has replaced the one that "Check In" needs.
     if (opened && !handed?.recordLocator) return this.#pageState.replace(CHECKIN_HANDOVER, opened);
     this.opened.set(handed);
+    this.getBookingInfoResponse.set(undefined);
+    this.journeyStationDetailItem.set([]);
     void this.#presentAlert();
     this.load();
   }
 
   load(): void {
     this.#visit.begin();
-    this.getBookingInfoResponse.set(undefined);
-    this.journeyStationDetailItem.set([]);
     this.hasFailed.set(false);
     this.#getbooking();
     this.#getstation();

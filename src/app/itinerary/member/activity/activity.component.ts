@@ -7,6 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
+import { refreshOnReturn } from '../../../travel/bookings/payer-is-back';
 import { AddTripButtonComponent } from '../../add-trip/add-trip-button.component';
 import { RecentBuyComponent } from '../../lists/recent-buy.component';
 import { TripCardComponent } from '../../lists/trip-card.component';
@@ -51,23 +52,14 @@ export class ActivityComponent {
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
   private readonly recent = viewChild(RecentBuyComponent);
-  #hasLeft = false;
 
   protected readonly store = inject(ActivityStore);
   protected readonly togglePast = injectListSwitch('upcoming');
 
+  readonly ionViewWillEnter = refreshOnReturn(() => this.refresh());
+
   constructor() {
     this.store.load();
-  }
-
-  /** A booking may have been paid or moved in the meantime. */
-  ionViewWillEnter(): void {
-    if (this.#hasLeft) this.refresh();
-  }
-
-  /** Not in `ionViewDidLeave`, which follows the transition: a quick "back" is earlier. */
-  ionViewWillLeave(): void {
-    this.#hasLeft = true;
   }
 
   /** Refreshes both lists, since a booking that leaves the airline's may appear in the device's. */

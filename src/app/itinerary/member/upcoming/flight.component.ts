@@ -5,6 +5,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { PageTypeEnum } from '../../../core/constants/enums';
 import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
+import { refreshOnReturn } from '../../../travel/bookings/payer-is-back';
 import { EmptyScreenWays } from '../../../travel/empty-screen-ways';
 import { RecentBuyComponent } from '../../lists/recent-buy.component';
 import { TripCardComponent } from '../../lists/trip-card.component';
@@ -43,6 +44,8 @@ export class FlightComponent {
   protected readonly ways = inject(EmptyScreenWays);
   protected readonly togglePast = injectListSwitch('upcoming');
   protected readonly emptyKind = PageTypeEnum.UPCOMING;
+
+  readonly ionViewWillEnter = refreshOnReturn(() => this.refresh());
 
   constructor() {
     this.store.getUpcomingFlight();
