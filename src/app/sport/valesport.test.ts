@@ -42,6 +42,7 @@ afterEach(() => clock.reset());
 
 async function openHome() {
   const page = await show(ValeSportComponent);
+  page.fixture.componentInstance.ionViewWillEnter();
   await vi.waitFor(() => expect(page.all('app-skeleton')).toEqual([]));
   return page;
 }

@@ -16,6 +16,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { PriceComponent } from '../../shared/price.component';
+import { refreshOnReturn } from '../../travel/bookings/payer-is-back';
 import { MemberRowComponent } from '../member-row.component';
 import { NavigationService } from '../navigation.service';
 import { ProgrammeCardComponent } from '../programme-card.component';
@@ -50,16 +51,14 @@ export class ValeSportComponent {
 
   protected readonly store = inject(ValeSportStore);
 
+  readonly ionViewWillEnter = refreshOnReturn(() => this.store.lookAgain());
+
   constructor() {
     addIcons({ chevronForwardOutline, mailOutline, timeOutline });
     const way = inject(NavigationService);
     way.initNavigationService();
     way.setHomeNavigation(SportPaths.VALESPORT_PATH);
     void this.store.load();
-  }
-
-  ionViewWillEnter(): void {
-    this.store.lookAgain();
   }
 
   protected get isNaviraMember(): boolean {

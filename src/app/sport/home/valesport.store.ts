@@ -83,7 +83,8 @@ export class ValeSportStore {
   async load(): Promise<void> {
     const visit = this.#visit.begin();
     this.#isOutdated = false;
-    this.isLoading.set(true);
+    // What is shown stays while it is loaded again.
+    this.isLoading.update((isFirst) => isFirst || this.hasFailed());
     this.hasFailed.set(false);
     try {
       if (this.#credentials.isAuthenticated()) await this.#greet(visit);
@@ -96,9 +97,9 @@ export class ValeSportStore {
     this.isLoading.set(false);
   }
 
-  /** Loads the page again after a payment or a registration, which may have changed the membership. */
+  /** Loads the page again if the membership may have changed: by a registration, or by a payment anywhere. */
   lookAgain(): void {
-    if (this.#isOutdated) void this.load();
+    if (this.#isOutdated || this.holdMembership()) void this.load();
   }
 
   openAccount(): void {
@@ -154,7 +155,6 @@ export class ValeSportStore {
   }
 
   openPayment(): void {
-    this.#isOutdated = true;
     void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_PAYMENT_PATH}`);
   }
 

@@ -9,6 +9,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { refreshOnReturn } from '../../travel/bookings/payer-is-back';
 import { type PendingMembership, pendingMembershipPayment } from '../../travel/payment/membership-handover';
 import { CommonService } from '../common.service';
 import { NavigationService } from '../navigation.service';
@@ -55,6 +56,8 @@ export class ValeSportPaymentSummaryComponent {
   protected readonly store = inject(PendingMembershipStore);
   protected readonly way = inject(NavigationService);
   protected readonly trail = trail('community', 'Payment Summary');
+
+  readonly ionViewWillEnter = refreshOnReturn(() => this.store.reload());
 
   constructor() {
     addIcons({ chevronForwardOutline, flashOutline, receiptOutline });

@@ -12,6 +12,7 @@ import { bindingPromoCode } from '../../payment/purchase/promotion-link';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons } from '../../shared/icon/icon.component';
+import { refreshOnReturn } from '../../travel/bookings/payer-is-back';
 import { NavigationService } from '../navigation.service';
 import { ProgrammePriceComponent } from '../programme-price.component';
 import { channelSections } from './channel-sections';
@@ -44,13 +45,10 @@ export class ValeSportPaymentComponent {
   protected readonly sections = computed(() => channelSections(this.options.groups() ?? [], this.#promoCode));
   protected readonly isListPending = computed(() => !this.options.groups());
 
+  readonly ionViewWillEnter = refreshOnReturn(() => this.store.reload());
+
   constructor() {
     addIcons({ cardOutline, pricetagOutline });
-  }
-
-  /** Reads the membership again, since it may have been paid on the page ahead. */
-  ionViewWillEnter(): void {
-    this.store.reload();
   }
 
   protected goToPaymentSummary(): void {
