@@ -22,9 +22,9 @@ export class DetailHotelStore {
     const visit = this.#visit.begin();
     const chosen = this.#pageState.read(HOTEL_CHOSEN)?.HotelChoosen;
     if (!chosen) return;
+    if (chosen.id !== this.chosen()?.id) this.hotel.set(undefined);
     this.chosen.set(chosen);
-    this.hotel.set(undefined);
-    this.isLoading.set(true);
+    this.isLoading.set(!this.hotel());
     try {
       const catalogue = await visit.ask(this.#hotels.getHotelFacilities());
       this.hotel.set(withGroups(await visit.ask(this.#hotels.getHotelById(chosen.id)), catalogue));

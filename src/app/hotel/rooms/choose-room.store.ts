@@ -32,10 +32,12 @@ export class ChooseRoomStore {
     const visit = this.#visit.begin();
     const booking = this.#pageState.read(HOTEL_CHOSEN);
     if (!booking) return;
+    const { RequestBookingHotel, HotelChoosen } = this.booking() ?? {};
     this.booking.set(booking);
-    // The earlier rooms may have been requested for other days.
-    this.rooms.set(undefined);
-    this.isLoading.set(true);
+    // The earlier rooms stay unless they were requested for other days or in another hotel.
+    if (RequestBookingHotel !== booking.RequestBookingHotel || HotelChoosen !== booking.HotelChoosen)
+      this.rooms.set(undefined);
+    this.isLoading.set(!this.rooms());
     const { Adult, Night, Room, StartDate } = booking.RequestBookingHotel;
     const stay = {
       Adult,

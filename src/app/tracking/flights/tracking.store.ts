@@ -47,8 +47,9 @@ export class TrackingStore {
   constructor() {
     this.#codes
       .pipe(
-        tap(() => {
-          this.#isLoading.set(true);
+        tap((code) => {
+          // Back from a flight's details, the flights are still there.
+          this.#isLoading.set(code !== this.#tracked()?.paramCode);
           this.#hasFailed.set(false);
         }),
         switchMap((code) => this.#buildTrackingData(code)),
