@@ -8,6 +8,7 @@ import { EmptyScreenComponent } from '../shared/empty/empty-screen.component';
 import { LoadFailedComponent } from '../shared/empty/load-failed.component';
 import { trail } from '../shared/header/trails';
 import { SkeletonComponent } from '../shared/loader/skeleton.component';
+import { refreshOnReturn } from '../travel/bookings/payer-is-back';
 import { ManageRapidStore } from './manage-rapid.store';
 
 /** Lets the traveller choose which passengers of a booking take a rapid test. */
@@ -56,18 +57,14 @@ export class ManageRapidComponent {
   protected readonly store = inject(ManageRapidStore);
   protected readonly trail = trail('booking', 'Extra');
   protected readonly nothing = PageTypeEnum.RAPID_TEST;
-  #wasLeft = false;
+
+  readonly ionViewWillEnter = refreshOnReturn(() => void this.store.load());
 
   constructor() {
     void this.store.load();
   }
 
-  ionViewWillEnter(): void {
-    if (this.#wasLeft) void this.store.load();
-  }
-
   ionViewDidLeave(): void {
-    this.#wasLeft = true;
     this.store.leave();
   }
 }

@@ -6,6 +6,7 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { refreshOnReturn } from '../../travel/bookings/payer-is-back';
 import { ProfileStore } from './profile.store';
 
 /** What the airline knows of the member. A part of it can be changed, each group on a sheet. */
@@ -24,6 +25,8 @@ export class ProfileComponent {
     return dob && dateTostring(dob);
   });
   protected readonly back = injectLeave(RoutePaths.ACCOUNT_PATH);
+
+  readonly ionViewWillEnter = refreshOnReturn(() => this.store.refresh());
 
   constructor() {
     void this.store.load();

@@ -55,6 +55,10 @@ export class ProfileStore {
     );
   }
 
+  refresh(): void {
+    this.#authentication.credentialDetail();
+  }
+
   async change(data: ProfileMode): Promise<void> {
     await this.#changing.run(() => this.#change(data));
   }

@@ -81,6 +81,7 @@ export class HomeQuickbookComponent {
   }
 
   ionViewWillEnter(): void {
+    if (this.isLoggedIn) this.#welcome.enter();
     this.store.getRecentFlightSearch();
   }
 

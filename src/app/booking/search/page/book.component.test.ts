@@ -134,13 +134,24 @@ it('leaves in peace whoever has gone elsewhere before the airline answers', asyn
   expect(pageState.storage).toBeUndefined();
 });
 
+const miles = () => document.querySelector('app-member-welcome .end')?.textContent.trim();
+
 it.each([
   { card: 'arrives', fault: { delay: 1 }, shown: /[1-9][\d,]* TrailMiles$/ },
   { card: 'fails', fault: { status: 500 }, shown: /^-\s*- TrailMiles$/ },
 ])('greets a member with $shown when the card $card', async ({ fault, shown }) => {
   await open('/members/book', undefined, () => airline().faults.add({ path: 'profileorvane/all', ...fault }));
-  const miles = () => document.querySelector('app-member-welcome .end')?.textContent.trim();
   await vi.waitFor(() => expect(miles()).toMatch(shown));
+});
+
+it('tells a member who comes back how many miles are left', async () => {
+  await open('/members/book');
+  await vi.waitFor(() => expect(miles()).toContain('24,650'));
+  const { identity, miles: book, config } = airline().world;
+  const spent = { at: 0, kind: 'REDEMPTION', comment: '', miles: -4650 } as const;
+  book.add(identity.accounts.find(config.loginTestUser)!, 'trailMiles', spent);
+  for (const address of ['/elsewhere', '/members/book']) await TestBed.inject(Router).navigateByUrl(address);
+  await vi.waitFor(() => expect(miles()).toContain('20,000'));
 });
 
 describe('On a phone', () => {

@@ -77,6 +77,7 @@ export class BookStore {
   }
 
   enter(): void {
+    if (this.#road.search.greetsMember) this.#welcome.enter();
     this.#begin(this.#takeLink(this.#route.snapshot.queryParams));
     if (this.#entry.take('triggerCovidPopUp')) void this.#form.showCovidPopup();
   }

@@ -6,6 +6,7 @@ import { AccountService } from '../../../api/account.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { AuthenticationService } from '../../../core/session/authentication.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
+import { refreshOnReturn } from '../../../travel/bookings/payer-is-back';
 import { activationRequest } from '../../../travel/miles-card';
 import { pictureOf } from '../../../profile/picture/picture-rules';
 import { injectPictureSheet } from '../../../profile/picture/picture-sheet';
@@ -35,6 +36,9 @@ export class MemberWelcomeStore {
     this.#isCardFresh() ? (this.#credentials.loyaltyTrailMiles ?? null) : undefined,
   );
 
+  /** For a member, to be called at each entry to the page: the miles may have been spent since the last. */
+  readonly enter = refreshOnReturn(() => this.#loadCard());
+
   /** `warning` is the look of the toast for a card that isn't activated yet. */
   load(warning: ToastOptions = { duration: 2000 }): void {
     this.#loadPicture();
@@ -57,7 +61,7 @@ export class MemberWelcomeStore {
       .subscribe((answer) => this.#picture.set(pictureOf(answer)));
   }
 
-  #loadCard(warning: ToastOptions): void {
+  #loadCard(warning?: ToastOptions): void {
     this.#authentication
       .retrieveUserDetailTrailMiles()
       .pipe(
@@ -66,8 +70,8 @@ export class MemberWelcomeStore {
       )
       .subscribe(() => {
         this.#isCardFresh.set(true);
-        if (this.loyaltyTrailMiles()?.status !== 'INACTIVEEMAIL') return;
-        void this.#overlays.toast(activationRequest, warning);
+        if (warning && this.loyaltyTrailMiles()?.status === 'INACTIVEEMAIL')
+          void this.#overlays.toast(activationRequest, warning);
       });
   }
 }
