@@ -74,10 +74,7 @@ test('a membership that was left unpaid is paid later, after a look at something
   const pending = community(page).getByText(/^Booking Code: \w{6}/);
   const code = (await pending.innerText()).slice(-6);
 
-  // The community's own payment pages take no money. They lead to the real payment.
   await button(community(page), 'Pending Payment').click();
-  await button(page.locator('app-valesport-payment'), /^Indomart/).click();
-  await press(page.locator('app-valesport-payment-summary'), 'Pay Now');
   await expect(total(page)).toHaveText('180,000');
   await page.goBack();
 

@@ -185,8 +185,8 @@ export const addressBook: Record<string, readonly Row[]> = {
   'Sport, hotels and cargo': [
     ['/valesport', here, here],
     ['/valesport/register', '/valesport', '/valesport'],
-    ['/valesport/payment', here, here],
-    ['/valesport/payment/payment-summary', here, here],
+    ['/valesport/payment', '/valesport', '/valesport'],
+    ['/valesport/payment/payment-summary', '/valesport', '/valesport'],
     ['/valesport/feed', '/valesport', '/valesport'],
     ['/valesport/account', '/valesport', '/valesport'],
     ['/hotel', '/hotel/booking-hotel', '/hotel/booking-hotel'],

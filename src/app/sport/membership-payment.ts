@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { PageStateService } from '../../core/page-state/page-state.service';
-import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../../travel/payment/membership-handover';
+import { PageStateService } from '../core/page-state/page-state.service';
+import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../travel/payment/membership-handover';
 
 /** Returns a function that opens the payment page for a membership. */
 export function injectMembershipPayment(): (membership: MembershipHandover) => Promise<boolean> {
