@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
 import { dateTostring } from '../../../core/dates/calendar';
 import type { RescheduleFlightEntry } from '../../../travel/flights/reschedule-state';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
@@ -9,7 +10,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
 /** Compares the old flights with the new ones. Closes with "confirm" if the traveller agrees. */
 @Component({
   selector: 'app-reschedule-info-modal',
-  imports: [BookModalComponent, IonButton, RescheduleFlightComponent],
+  imports: [BookModalComponent, IonButton, RescheduleFlightComponent, TranslatePipe],
   template: `
     <app-book-modal heading="">
       <!-- With a tabindex, the keyboard can scroll four flights, which contain nothing to focus. -->
@@ -21,15 +22,19 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
           }
         }
       </div>
-      <footer lang="id">
-        <ion-button fill="outline" (click)="closeModal()">Batal</ion-button>
-        <ion-button (click)="confirm()">Setuju</ion-button>
+      <footer>
+        <p class="s">{{ 'reschedule.at_once' | translate }}</p>
+        <ion-button lang="id" fill="outline" (click)="closeModal()">Batal</ion-button>
+        <ion-button lang="id" (click)="confirm()">Setuju</ion-button>
       </footer>
     </app-book-modal>
   `,
   styles: `
     footer {
       grid-template-columns: 1fr 1fr;
+    }
+    p {
+      grid-column: 1 / -1;
     }
   `,
 })
