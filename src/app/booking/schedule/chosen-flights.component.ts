@@ -22,8 +22,8 @@ import { FlightRowComponent } from './flight-row.component';
         [note]="way.date"
         [from]="way.from"
         [to]="way.to"
-        [departure]="way.flight?.hourOrigin"
-        [arrival]="way.flight?.hourDestination"
+        [departure]="way.flight?.std"
+        [arrival]="way.flight?.sta"
         [above]="way.flight?.flightNumber"
         [below]="way.offer ?? ('schedule.choose' | translate)"
       >

@@ -56,7 +56,7 @@ export class FlightRowComponent {
   /** Station codes. */
   readonly from = input.required<string>();
   readonly to = input.required<string>();
-  /** Local times, "13:40", as soon as there is a flight. */
+  /** Local times, as soon as there is a flight. */
   readonly departure = input<string>();
   readonly arrival = input<string>();
   /** The texts above and below the line. */

@@ -28,6 +28,15 @@ describe.each(['UTC', 'Asia/Jakarta', 'Europe/Berlin'])('on a device in %s', (zo
     );
   });
 
+  it.each([
+    ['2026-03-28T21:50:00', '2026-03-28T23:55:00', '', ''],
+    ['2026-03-28T23:50:00', '2026-03-29T00:40:00', '+1 day', '+1 hari'],
+    ['2026-03-28 23:50:00', '2026-03-30 06:10:00', '+2 days', '+2 hari'],
+  ])('a flight from %s to %s tells a later day of arrival', (std, sta, english, indonesian) => {
+    expect(DateUtils.daysLater(std, sta, 'en-US')).toBe(english);
+    expect(DateUtils.daysLater(std, sta, 'id-ID')).toBe(indonesian);
+  });
+
   it('a journey of more than a day counts its days', () => {
     const journey = ['2026-03-28T10:00:00', '2026-03-29T12:05:00', 420, 540] as const;
     expect(DateUtils.showFlightTime(...journey)).toBe('1d 5m ');

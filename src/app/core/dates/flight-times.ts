@@ -49,6 +49,14 @@ export function getTimeInMinute(a: DateInput, b: DateInput): number {
   return Math.floor(dateDiff(a, b) / minute);
 }
 
+/** "+1 day" if a flight lands on the day after its departure, by the stations' clocks. Empty on the same day. */
+export function daysLater(std: string, sta: string, language: string): string {
+  const [left, landed] = [std, sta].map((time) => Date.parse(time.slice(0, 10)));
+  const days = (landed! - left!) / (24 * 60 * minute);
+  const format = { style: 'unit', unit: 'day', unitDisplay: 'long', signDisplay: 'always' } as const;
+  return days ? new Intl.NumberFormat(language, format).format(days) : '';
+}
+
 /** "Direct", "1 Stop", "2 Stop" */
 export function getStopCountByLegs(legs: readonly unknown[] | null | undefined): string {
   return legs && legs.length > 1 ? `${legs.length - 1} Stop` : 'Direct';

@@ -41,7 +41,7 @@ it('tells both ends by their own clocks, also that of a station without a name',
   const jakarta = { code: 'CGK', name: 'Jakarta', productInfo: { tripType: 'Domestic' } } as const;
   const [card] = legCards([leg('CGK-DPS', '01T23:30', '02T02:15', { arrvLTV: 480 })], [jakarta]);
   expect([card!.from, card!.to]).toEqual([
-    { code: 'CGK', name: 'Jakarta', date: '01 Mar 2027', time: '23:30' },
-    { code: 'DPS', name: '', date: '02 Mar 2027', time: '02:15' },
+    { code: 'CGK', name: 'Jakarta', date: '01 Mar 2027', time: '2027-03-01T23:30:00' },
+    { code: 'DPS', name: '', date: '02 Mar 2027', time: '2027-03-02T02:15:00' },
   ]);
 });

@@ -9,6 +9,7 @@ interface LegEnd {
   /** Empty for a station that the list lacks. */
   name: string;
   date: string;
+  /** "2027-03-01T13:40:00" */
   time: string;
 }
 
@@ -28,7 +29,7 @@ export function legCards(legs: readonly BookedLeg[], stations: readonly RouteSta
     code,
     name: stations.find((station) => station.code === code)?.name ?? '',
     date: dateTostring(time, 'DD MMM YYYY', 'en'),
-    time: dateTostring(time, 'HH:mm'),
+    time,
   });
   return legs.map(({ departureStation, arrivalStation, std, sta, flightDesignator, legInfo }, place) => {
     const { equipmentType, deptLTV, arrvLTV } = legInfo;

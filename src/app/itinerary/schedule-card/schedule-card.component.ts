@@ -22,8 +22,8 @@ const layouts: readonly ScheduleTypeEnum[] = [BOARDINGPASS, TRACKING];
       <app-route-line
         [from]="flight.depStation"
         [to]="flight.arrStation"
-        [departure]="write(flight.deptime, 'HH:mm')"
-        [arrival]="write(flight.arrTime, 'HH:mm')"
+        [departure]="flight.deptime"
+        [arrival]="flight.arrTime"
         [above]="write(flight.flightDate, 'DD MMM YYYY', 'en')"
       />
       @if (type() === types.TRACKING) {

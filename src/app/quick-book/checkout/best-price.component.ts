@@ -45,8 +45,6 @@ export class PublicBestPriceQuickbookComponent {
       flights: offer.schedules.map((row) => ({
         ...row,
         date: dateTostring(row.depDate, 'ddd, D MMM YYYY', this.#i18n.language),
-        departure: dateTostring(row.std, 'HH.mm'),
-        arrival: dateTostring(row.sta, 'HH.mm'),
       })),
     };
   });

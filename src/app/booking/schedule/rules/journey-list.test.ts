@@ -51,7 +51,6 @@ it('shows the fare that is sold first: the class furthest down the alphabet', ()
   expect(card).toMatchObject({
     stops: 'Direct',
     duration: '2h ',
-    departureTime: '10:00',
     isFullyBooked: false,
   });
 });

@@ -35,9 +35,6 @@ export interface ScheduleJourneyItem {
   /** Station codes. */
   from: string;
   to: string;
-  /** "HH:mm" at the stations. */
-  departureTime: string;
-  arrivalTime: string;
 }
 
 /** Where all journeys of a direction begin and end. */
@@ -115,8 +112,6 @@ function factsOf(way: Way, journey: AvailableJourney, info: FlightInfo) {
     flightNumbers: getFlightNumberByLegs(journey.segments),
     from: way.departureStation,
     to: way.arrivalStation,
-    departureTime: info.std.slice(11, 16),
-    arrivalTime: info.sta.slice(11, 16),
   };
 }
 

@@ -14,7 +14,7 @@ interface JourneyEnd {
   station: string;
   /** "Fri, 16 Jan" */
   day: string;
-  /** "13:40" */
+  /** "2027-01-16T13:40:00" */
   time: string;
 }
 
@@ -44,8 +44,8 @@ export function journeyCards({
     const { connecting, std, sta, deptLTV, arrvLTV } = flightInfo;
     const offer = selectedFlightPackage.at(index);
     return {
-      from: endAt(info.cityOrigin, departureStation, segment[0].std, flightInfo.hourOrigin),
-      to: endAt(info.cityDestination, arrivalStation, segment.at(-1)!.sta, flightInfo.hourDestination),
+      from: endAt(info.cityOrigin, departureStation, segment[0].std),
+      to: endAt(info.cityDestination, arrivalStation, segment.at(-1)!.sta),
       bundlingName: offer?.bundlingName,
       isPremium: offer?.productClass === 'CE',
       stops: getStopCountByLegs(connecting),
@@ -83,11 +83,6 @@ function asLeg({ flightDesignator, legInfo, ...leg }: BookedLeg): AvailableLeg {
   return { ...leg, ...flightDesignator, ...legInfo };
 }
 
-function endAt(
-  city: string | undefined,
-  station: string,
-  at: string,
-  time = dateTostring(at, 'HH:mm'),
-): JourneyEnd {
-  return { city: city ?? station, station, day: dateTostring(at, 'ddd, DD MMM', 'en'), time };
+function endAt(city: string | undefined, station: string, time: string): JourneyEnd {
+  return { city: city ?? station, station, day: dateTostring(time, 'ddd, DD MMM', 'en'), time };
 }

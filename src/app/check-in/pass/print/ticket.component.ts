@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
 import { dateTostring } from '../../../core/dates/calendar';
+import { daysLater } from '../../../core/dates/flight-times';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
@@ -38,6 +39,7 @@ export class TicketComponent {
   });
   protected readonly icons = icons;
   protected readonly write = dateTostring;
+  protected readonly daysLater = daysLater;
   protected readonly holderOf = holderOf;
   protected readonly flightOf = flightOf;
   protected readonly getBoardingTime2 = getBoardingTime2;

@@ -1,5 +1,6 @@
 import type { JourneyHistory, UpcomingFlightEntry } from 'contract/trips';
 import { dateTostring } from '../../../core/dates/calendar';
+import { daysLater } from '../../../core/dates/flight-times';
 import type { RecentPurchase } from '../../../travel/bookings/recent-purchases';
 import type { TripCard } from '../../lists/trip-card.component';
 
@@ -31,7 +32,7 @@ export function activityCards(rows: readonly UpcomingFlightEntry[]): ActivityCar
 }
 
 /** The card of an upcoming booking, whose flights can be opened separately. */
-export function upcomingCard(entry: UpcomingFlightEntry): TripCard {
+export function upcomingCard(entry: UpcomingFlightEntry, language: string): TripCard {
   const { recordLocator, bookingStatus, journeyHistories: flights, balanceDue } = entry;
   const first = flights[0];
   const last = lastOfJourney(flights, 1) ?? first;
@@ -51,7 +52,7 @@ export function upcomingCard(entry: UpcomingFlightEntry): TripCard {
         dateTostring(deptime, `${day} - HH:mm`, 'en'),
         dateTostring(arrTime, 'HH:mm', 'en'),
       ];
-      return `${from}–${to}`;
+      return `${from}–${to} ${daysLater(deptime, arrTime, language)}`.trimEnd();
     }),
     flights: flights.map(({ depStation, arrStation, flightNo }) =>
       isSingle ? flightNo : `${depStation}–${arrStation} ${flightNo}`,

@@ -11,6 +11,7 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectStillHere } from '../../../core/routing/still-here';
+import { I18nService } from '../../../core/texts/i18n.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
 import { obstacleTo } from '../../../travel/bookings/allowance';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
@@ -34,6 +35,7 @@ export class UpcomingFlightsStore {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
+  readonly #i18n = inject(I18nService);
   readonly #watchPage = injectStillHere();
   readonly #life = inject(DestroyRef);
   readonly #askForAction = injectFlightActions();
@@ -44,7 +46,7 @@ export class UpcomingFlightsStore {
 
   readonly upcomingSchedules = signal<readonly UpcomingFlightEntry[]>([]);
   readonly cards = computed(() =>
-    this.upcomingSchedules().map((entry) => ({ entry, trip: upcomingCard(entry) })),
+    this.upcomingSchedules().map((entry) => ({ entry, trip: upcomingCard(entry, this.#i18n.language) })),
   );
   readonly codes = computed(() => this.upcomingSchedules().map(({ recordLocator }) => recordLocator));
   readonly isLoading = signal(false);

@@ -11,8 +11,9 @@ import { RouteLineComponent } from '../../../shared/route-line.component';
     <app-route-line
       [from]="journey().depStation"
       [to]="journey().arrStation"
-      [departure]="write(journey().deptime, 'HH.mm')"
-      [arrival]="write(journey().arrTime, 'HH.mm')"
+      [departure]="journey().deptime"
+      [arrival]="journey().arrTime"
+      hasDots
       [above]="write(journey().flightDate, 'DD MMM YYYY', 'en')"
       [below]="below()"
       [size]="size()"

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { FlightInfo } from 'contract/availability';
 import calendarOutline from 'ionicons/svg/calendar-outline.svg' with { loader: 'text' };
 import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
 import removeOutline from 'ionicons/svg/remove-outline.svg' with { loader: 'text' };
@@ -11,6 +12,7 @@ import { StationNames } from '../../../booking/schedule/find/station-names';
 import { JourneyCardComponent } from '../../../booking/schedule/list/journey-card.component';
 import { APP_CONFIG } from '../../../core/config/config';
 import { dateTostring } from '../../../core/dates/calendar';
+import { daysLater } from '../../../core/dates/flight-times';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
 import { injectWayBack } from '../../../core/routing/way-back';
@@ -75,6 +77,10 @@ export class ScheduleBnvComponent {
 
   protected writeDay(day: string): string {
     return dateTostring(day, 'ddd, D MMM YYYY', this.#i18n.language);
+  }
+
+  protected writeTimes({ std, sta, hourOrigin, hourDestination }: FlightInfo): string {
+    return `${hourOrigin} - ${hourDestination} ${daysLater(std, sta, this.#i18n.language)}`;
   }
 
   /** Shows the flight in a sheet first. The sheet's other offers aren't part of the ticket. */

@@ -17,8 +17,8 @@ import { RouteLineComponent } from '../../../../shared/route-line.component';
       <app-route-line
         [from]="line.first.departureStation"
         [to]="line.last.arrivalStation"
-        [departure]="line.departure"
-        [arrival]="line.arrival"
+        [departure]="line.first.std"
+        [arrival]="line.last.sta"
         [above]="line.day"
         [below]="line.flights"
       />
@@ -54,8 +54,6 @@ export class TripCardComponent {
       return {
         first,
         last,
-        departure: dateTostring(first.std, 'HH:mm'),
-        arrival: dateTostring(last.sta, 'HH:mm'),
         day: dateTostring(first.std, 'ddd, DD MMM', this.#texts.language),
         flights: segments
           .map(
