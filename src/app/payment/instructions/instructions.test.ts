@@ -25,11 +25,6 @@ async function channelsOf(paymentName: string): Promise<HTMLElement[]> {
 
 it('lists the channels of a group, and numbers the steps of the one that is tapped', async () => {
   const channels = await channelsOf('Retail');
-  expect(channels.map(({ textContent }) => textContent.trim())).toEqual([
-    'Indomart',
-    'Sentramart',
-    'Warung Kita',
-  ]);
 
   channels[1]!.querySelector('button')!.click();
   const steps = await linesOf(PaymentInstructionDetailComponent);
@@ -39,11 +34,21 @@ it('lists the channels of a group, and numbers the steps of the one that is tapp
   expect(await linesOf(PaymentInstructionComponent)).toHaveLength(3);
 });
 
+it.each([
+  ['ATM', ['ATM BNI', 'ATM Mandiri'], ['ATM BCA']],
+  ['Retail', ['Indomart', 'Sentramart'], ['Warung Kita']],
+])('sends nobody to a channel of the group %s that takes no payments', async (group, open, closed) => {
+  const rows = await channelsOf(group);
+  const named = (state: string) =>
+    rows.flatMap((row) => row.querySelector(`${state} b`)?.textContent.trim() ?? []);
+  expect([named(':enabled'), named(':disabled')]).toEqual([open, closed]);
+});
+
 it('offers to ask again when the airline fails', async () => {
   airline().faults.add({ path: 'GetPaymentOptions', status: 500 });
   expect(await channelsOf('ATM')).toEqual([]);
 
   airline().faults.clear();
   document.querySelector<HTMLElement>('app-load-failed ion-button')!.click();
-  await vi.waitFor(() => expect(document.querySelectorAll('ion-content li')).toHaveLength(4));
+  await vi.waitFor(() => expect(document.querySelectorAll('ion-content li')).toHaveLength(3));
 });

@@ -2,28 +2,25 @@ import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { PaymentOptionCategory, PaymentOptionGroup } from 'contract/payment';
-import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { PictureComponent } from '../../shared/picture.component';
 import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment/payment-instructions';
 import { ChannelsLoadingComponent } from '../choice/channels-loading.component';
-import { injectPaymentOptions } from '../purchase/payment-options';
+import { MethodRowComponent } from '../hub/method-row.component';
+import { channelsOf, injectPaymentOptions } from '../purchase/payment-options';
 
 /** The banks or the stores at which a held booking can be paid. */
 @Component({
   selector: 'app-payment-instruction',
   imports: [
     ChannelsLoadingComponent,
-    IconComponent,
     IonContent,
     LoadFailedComponent,
+    MethodRowComponent,
     PageHeaderComponent,
-    PictureComponent,
   ],
   template: `
     <app-page-header pageTitle="Payment Instruction" (back)="back()" />
@@ -38,10 +35,13 @@ import { injectPaymentOptions } from '../purchase/payment-options';
           <ul class="card list">
             @for (channel of paymentCategories(); track $index) {
               <li>
-                <button type="button" class="tile" (click)="selectCategories(channel)">
-                  <app-picture alt="" [path]="channel.imageUrl" [width]="44" [height]="44" />
-                  <b>{{ channel.name }}</b>
-                  <app-icon class="muted" name="chevron-forward-outline" />
+                <button
+                  app-method-row
+                  [logo]="channel.imageUrl"
+                  [isAvailable]="channel.isAvailable"
+                  (click)="selectCategories(channel)"
+                >
+                  {{ channel.name }}
                 </button>
               </li>
             }
@@ -60,13 +60,9 @@ export class PaymentInstructionComponent {
 
   protected readonly back = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
   protected readonly offer = injectPaymentOptions();
-  protected readonly paymentCategories = computed(
-    () => this.offer.groups()?.findLast((group) => this.#isWanted(group))?.categories ?? [],
+  protected readonly paymentCategories = computed(() =>
+    channelsOf(this.offer.groups()?.findLast((group) => this.#isWanted(group))),
   );
-
-  constructor() {
-    addIcons({ chevronForwardOutline });
-  }
 
   protected selectCategories(paymentName: PaymentOptionCategory): void {
     this.#pageState.replace(INSTRUCTIONS_HANDOVER, { paymentName });

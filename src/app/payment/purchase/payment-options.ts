@@ -39,25 +39,28 @@ export function injectPaymentOptions(): PaymentOptions {
   };
 }
 
-/** BCA's customers pay by its virtual account, and Permata takes no payments here. */
 export function atmBanks(groups: readonly PaymentOptionGroup[]): ListedChannel[] {
-  return listed(groups.findLast(({ name }) => name === 'ATM'))
-    .filter(({ name }) => name !== 'PERMATA ATM')
-    .map((bank) => ({ ...bank, isAvailable: bank.name !== 'ATM BCA' }));
+  return channelsOf(groups.findLast(({ name }) => name === 'ATM'));
 }
 
 export function stores(groups: readonly PaymentOptionGroup[]): ListedChannel[] {
-  return listed(groups.findLast(({ name }) => name === 'Retail'));
+  return channelsOf(groups.findLast(({ name }) => name === 'Retail'));
 }
 
 /** The store that a retail address names, in whatever case. */
 export function storeNamed(groups: readonly PaymentOptionGroup[], promo = ''): ListedChannel | undefined {
   return groups
     .filter(({ name }) => name === 'Retail')
-    .flatMap(listed)
+    .flatMap(channelsOf)
     .find(({ name }) => name.toLowerCase() === promo.toLowerCase());
 }
 
-function listed(group: PaymentOptionGroup | undefined): ListedChannel[] {
-  return (group?.categories ?? []).map((category) => ({ ...category, checked: false, isVisible: true }));
+/** The banks or stores of a group, and whether they take payments now. */
+export function channelsOf(group: PaymentOptionGroup | undefined): ListedChannel[] {
+  const channels = (group?.categories ?? []).map((one) => ({ ...one, checked: false, isVisible: true }));
+  if (group?.name !== 'ATM') return channels;
+  // BCA's customers pay by its virtual account, and Permata takes no payments here.
+  return channels
+    .filter(({ name }) => name !== 'PERMATA ATM')
+    .map((bank) => ({ ...bank, isAvailable: bank.name !== 'ATM BCA' }));
 }
