@@ -55,6 +55,11 @@ export class CurrencyService {
     return this.#knownRate === undefined ? rupiah : this.currency!;
   }
 
+  /** Whether amounts are shown in another currency than the rupiah that are paid. */
+  get isConverted(): boolean {
+    return this.shownCurrency !== rupiah;
+  }
+
   /** What a rupiah amount is multiplied by to be shown. */
   get getRateValue(): number {
     return this.#knownRate ?? 1;

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { balanceOf } from '../../../../backend/reservations/booking';
 import { watchRequests } from '../../../testing/airline';
 import { address, goTo, pageState, settled, useItineraryPage } from '../../../testing/itinerary-page';
 import { lookAgain } from '../../../testing/look-again';
@@ -8,6 +9,8 @@ import { Analytics } from '../../core/analytics/analytics.service';
 import { appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { clock } from '../../core/dates/clock';
+import { CurrencyService } from '../../core/money/currency.service';
+import { showFigure } from '../../core/money/figure.pipe';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { guestPurchases, memberPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
@@ -78,6 +81,12 @@ describe('Opening a booking', () => {
     expect([await isNamed('held'), await isNamed('unpaidExtras')]).toEqual([true, true]);
     expect([await isNamed('held', 'atm'), await isNamed('unpaidExtras')]).toEqual([false, true]);
     expect(await isNamed('held')).toBe(false);
+  });
+
+  it('says in rupiah, too, what a traveller with another currency has to pay', async () => {
+    TestBed.inject(CurrencyService).currency = 'USD';
+    const due = balanceOf(airline().world.reservations.find(await open('held')));
+    await shows(`You pay in rupiah IDR${showFigure(due)}`);
   });
 
   it('notes deadline and status in the device’s list, and forgets the trip’s health answers', async () => {

@@ -6,6 +6,7 @@ import type { FlightScheduleEntry } from 'contract/trips';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import walletOutline from 'ionicons/svg/wallet-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../../core/config/config';
+import { CurrencyService } from '../../../core/money/currency.service';
 import { bcaLogo } from '../../../payment/purchase/logos';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
@@ -33,6 +34,7 @@ import { orderStatus } from './order-status';
 })
 export class OrderStatusComponent {
   readonly #config = inject(APP_CONFIG);
+  protected readonly money = inject(CurrencyService);
 
   readonly booking = input.required<Booking>();
   readonly schedules = input.required<FlightScheduleEntry[]>();

@@ -70,6 +70,12 @@ export class StepStore {
     return amountToPay(this.step, this.#handover) * this.#currency.getRateValue;
   }
 
+  /** What the gateway, the bank or the store will take, if the traveller sees another currency. */
+  get rupiahToPay(): number | undefined {
+    const isConverted = !this.#hotelOrder && this.#currency.isConverted;
+    return isConverted ? amountToPay(this.step, this.#handover) : undefined;
+  }
+
   async next(): Promise<void> {
     if (!this.termChecked()) return this.#overlays.failure('Please accept term and condition');
     const { only } = this.step;

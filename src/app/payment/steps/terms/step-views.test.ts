@@ -61,6 +61,18 @@ describe('the amount', () => {
     expect(showStep('card').text()).toContain(showFigure((bookingSum!.balanceDue - 250_000) / 2));
   });
 
+  it.each<StepName>(['wallet', 'store'])(
+    'is named on %s in rupiah, too, for who sees dollars',
+    async (name) => {
+      const { bookingSum } = await prepare(name);
+      const currency = TestBed.inject(CurrencyService);
+      currency.init('IDR', ['IDR', 'USD']);
+      currency.currency = 'USD';
+      await vi.waitUntil(() => currency.isConverted);
+      expect(showStep(name).text()).toContain(`You pay in rupiahIDR${showFigure(bookingSum!.balanceDue)}`);
+    },
+  );
+
   it.each<[StepName, 'guest' | 'member']>([
     ['virtualAccount', 'member'],
     ['onlineDebit', 'member'],
