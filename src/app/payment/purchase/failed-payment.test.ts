@@ -1,7 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline } from '../../../testing/airline';
-import { faults, sampleStep, showStep, signIn, type StepName, steps } from '../../../testing/payment-step';
+import {
+  buySeat,
+  faults,
+  sampleStep,
+  showStep,
+  signIn,
+  type StepName,
+  steps,
+} from '../../../testing/payment-step';
 import { arrivesAt, openOtherSession } from '../../../testing/visitor';
 import { SamplePurchase } from '../sample-purchase';
 import { heldBooking } from './held-booking';
@@ -54,7 +62,7 @@ describe('a held booking', () => {
 });
 
 describe('new extras of a paid booking', () => {
-  async function showExtras() {
+  async function showExtras(name: StepName = 'card') {
     await signIn('guest');
     // A hand-over with extras leaves out the code of their booking, which the session knows.
     const purchase = await TestBed.inject(SamplePurchase).flight(
@@ -64,8 +72,9 @@ describe('new extras of a paid booking', () => {
     const code = purchase.dataBooking!.bookingInfo.booking.recordLocator;
     heldBooking.note(code);
     airline().world.reservations.pay(code, 'card');
-    await sampleStep().flight('card', {}, purchase);
-    return { code, step: showStep('card') };
+    await buySeat(airline().world, purchase);
+    await sampleStep().flight(steps[name].channel, {}, purchase);
+    return { code, step: showStep(name) };
   }
 
   it.each([
@@ -78,6 +87,18 @@ describe('new extras of a paid booking', () => {
     expect(step.toasts()).toEqual([says]);
     expect(TestBed.inject(Router).url).toBe('/');
   });
+
+  it.each(Object.keys(steps) as StepName[])(
+    'are missed, and nothing is asked for, when they have waited too long to be paid by %s',
+    async (name) => {
+      const { code, step } = await showExtras(name);
+      airline().world.clock.advance(2.5 * 3_600_000);
+      await openOtherSession();
+      await step.press();
+      expect([step.toasts(), step.windows.mock.calls]).toEqual([['payment.extras_gone'], []]);
+      await arrivesAt(`/public-itinerary?pnr=${code}`);
+    },
+  );
 
   it('lead back to it once another device has changed it', async () => {
     const { code, step } = await showExtras();

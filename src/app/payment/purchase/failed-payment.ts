@@ -13,14 +13,15 @@ import { MEMBERSHIP_HANDOVER } from '../../travel/payment/membership-handover';
 import { heldBooking } from './held-booking';
 import { PAYMENT_HOST } from './payment-host';
 import { PAYMENT_METHOD_HANDOVER } from './payment-method-handover';
-import { Settlement } from './settlement.service';
+import { extrasGone, Settlement } from './settlement.service';
 
 export const somethingWentWrong = 'Something went wrong. please select other payment';
 
 /**
  * Returns a function that tells why a payment has failed: in the airline's words if it has refused, or else
  * in the given manner. If no other way to pay could succeed, it also goes to the itinerary of a booking that
- * has lapsed or was paid or changed elsewhere, or to the road's start if nothing is left of the purchase.
+ * has lapsed, has lost its new extras, or was paid or changed elsewhere, or to the road's start if nothing is
+ * left of the purchase.
  */
 export function injectPaymentReport(
   manner: FailureManner = { text: () => somethingWentWrong },
@@ -57,12 +58,14 @@ export function injectPaymentReport(
     // Either nobody waits for the answer any more, or the device is offline and can't look the booking up.
     if (failure instanceof EmptyError || errorBody(failure).isNetwork) return report(failure);
     const isHere = watchPage();
-    const closed = await settlement.closedBooking(isHeld);
+    const areExtrasGone = failure === extrasGone;
+    const closed = areExtrasGone ? undefined : await settlement.closedBooking(isHeld);
     // The session is mostly over by then, too, and the airline's message would be only about that.
     if (closed && hasLapsed(closed)) void overlays.failure('err.itinerary.expired');
+    else if (areExtrasGone) void overlays.failure('payment.extras_gone');
     else if (refusalReason(failure)) quote(failure);
     else if (!closed) report(failure);
-    const goesOn = closed ?? (isRefusal(failure) && (await isGone(isHeld)));
+    const goesOn = areExtrasGone || closed || (isRefusal(failure) && (await isGone(isHeld)));
     if (!goesOn || !isHere()) return;
     const [path, queryParams] = wayOn();
     await navigation.navigateRoot([path], { queryParams, replaceUrl: true });

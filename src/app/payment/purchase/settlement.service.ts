@@ -25,6 +25,9 @@ import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUna
 
 const creditRefused = 'Payment using credit files cannot be used. Please contact our call center.';
 
+/** The booking is held without its new extras: the airline keeps them for a few hours only. */
+export const extrasGone = new Error('Less is held than was shown');
+
 /** The customer number under which the free baggage of a miles voucher is sold. */
 export type WaiverCustomer = 'HalcyraMiles' | 'TrailMiles' | 'account';
 
@@ -95,7 +98,10 @@ export class Settlement {
     }
   }
 
-  /** Runs a call that makes a booking. `made` gets its code even if the answer is lost, from the session. */
+  /**
+   * Runs a call that makes a booking, or adds extras to one. `made` gets its code even if the answer is lost,
+   * from the session. Fails with `extrasGone` if the booking costs less than the traveller was shown.
+   */
   async hold(
     purchase: PaymentHandover,
     call: () => Promise<BookingCommitResponse>,
@@ -115,10 +121,10 @@ export class Settlement {
     };
     if (this.#maybeHeld.has(purchase.dataSsr)) await findOut();
     heldBooking.begin(purchase.dataSsr.Signature);
+    let held: BookingCommitResponse;
     try {
-      const held = await call();
+      held = await call();
       note(held.bookingUpdateResponseData.success.recordLocator);
-      return held;
     } catch (failure) {
       if (!isRefusal(failure)) {
         this.#maybeHeld.add(purchase.dataSsr);
@@ -126,6 +132,11 @@ export class Settlement {
       }
       throw failure;
     }
+    const shown = purchase.dataSummary?.bookingInfo.booking.bookingSum.totalCost ?? 0;
+    const { totalCost } = held.bookingUpdateResponseData.success.pnrAmount;
+    // After a voucher, seats may have become free.
+    if (!isNew && !this.hasSpent(purchase) && totalCost < shown) throw extrasGone;
+    return held;
   }
 
   /** Resolves to false if the voucher is refused, and tells the traveller. True without a voucher. */
