@@ -11,6 +11,7 @@ import { emptySearch } from '../travel/search/flight-search-request';
 import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../travel/search/search-handover';
 import { guestRoad, memberRoad } from '../booking/road';
 import { searchOfLink, takeStationsOfLink } from '../booking/search/rules/search-link';
+import { guestPromoCode } from '../booking/search/rules/search-start';
 import { RoutePaths } from '../core/constants/route-paths';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { Logger } from '../core/log/logger';
@@ -89,7 +90,7 @@ export class DeeplinkPageComponent {
     const query = Object.fromEntries(this.#link.keys.map((key) => [key, this.#link.get(key)]));
     const search = {
       ...emptySearch(),
-      PromoCode: 'LTFRB',
+      PromoCode: guestPromoCode,
       MaxBudget: 500_000,
       FareClass: '',
       isRequestComplete: false,

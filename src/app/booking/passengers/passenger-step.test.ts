@@ -103,13 +103,15 @@ it.each([
 });
 
 it.each([
-  ['guest', true, 1],
-  ['guest', false, 0],
-  ['member', true, 0],
+  ['guest', true, 'LTFRB', 1],
+  ['guest', true, 'TERBANG10', 0],
+  ['guest', false, 'LTFRB', 0],
+  ['member', true, 'JZWUWSI', 0],
 ] as const)(
-  'a %s whose flight is for the young (%s) gets the promotion %i times',
-  async (who, isYoungra, times) => {
-    const { submission, alert } = await open(steps[who], { isYoungra });
+  'a %s whose flight is for the young (%s), found with %s, gets the promotion %i times',
+  async (who, isYoungra, PromoCode, times) => {
+    const { submission, alert, store } = await open(steps[who], { isYoungra });
+    store.selection()!.requestBooking.PromoCode = PromoCode;
     const promotion = vi.spyOn(TestBed.inject(CommitService), 'setPromotionCode');
     await submission.next();
     expect(promotion).toHaveBeenCalledTimes(times);

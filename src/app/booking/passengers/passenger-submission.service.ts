@@ -17,6 +17,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { FlightSelectionState } from '../../travel/flights/flight-selection';
 import { BOOKING_ROAD } from '../road';
+import { guestPromoCode } from '../search/rules/search-start';
 import { BlackListPaxListService } from './black-list-pax-list.service';
 import { formAlert } from './form-alert';
 import { passengerFailure } from './passenger-failure';
@@ -127,7 +128,9 @@ export class PassengerSubmission {
       HealthDocStore.deleteDataFileUpload();
       HealthDocStore.deleteLastDayTrip();
     }
-    if (sending.appliesYouthPromotion && keySelected.every(({ isYoungra }) => isYoungra))
+    // It would replace a code that the traveller has entered, and take the discount away.
+    const hasOwnCode = !!requestBooking.PromoCode && requestBooking.PromoCode !== guestPromoCode;
+    if (sending.appliesYouthPromotion && !hasOwnCode && keySelected.every(({ isYoungra }) => isYoungra))
       await firstValueFrom(this.#commit.setPromotionCode({ PromotionCode: youthPromotion, Signature }));
     await firstValueFrom(this.#addOns.addPassenger(request));
     const { booking } = (await firstValueFrom(this.#bookings.getBookingFromState(Signature))).bookingInfo;

@@ -17,7 +17,7 @@ export class PromoCodeStore {
   readonly #code = signal<string | undefined>(undefined);
   readonly #check = signal<Promise<boolean> | undefined>(undefined);
 
-  /** Empty once it was removed; undefined while the search keeps the code that it began with. */
+  /** Undefined while the search keeps the code that it began with, such as that of a company. */
   readonly promoCode = this.#code.asReadonly();
   readonly isLoadingPromoCode = computed(() => !!this.#check());
 
@@ -48,7 +48,7 @@ export class PromoCodeStore {
   }
 
   removePromoCode(): void {
-    this.#code.set('');
+    this.#code.set(undefined);
   }
 
   /** Resolves to the code after a running check: a quick tap on "Search" must not lose the discount. */

@@ -153,10 +153,12 @@ describe('A promo code', () => {
     expect(sheet).toHaveBeenCalledOnce();
   });
 
-  it("takes the member's own code with it when it is removed", async () => {
-    const { search } = await start();
+  it("gives way to the company's discount when it is removed", async () => {
+    const { form, sheets, search } = await start({ promoData: { type: 'Swivo', code: 'CORPNKS' } });
+    vi.spyOn(sheets, 'promoCode').mockResolvedValue('terbang10');
+    await form.showPromoCodeInput();
     TestBed.inject(PromoCodeStore).removePromoCode();
-    expect((await search())?.requestBooking.PromoCode).toBe('');
+    expect((await search())?.requestBooking.PromoCode).toBe('CORPNKS');
   });
 });
 

@@ -134,6 +134,12 @@ it('leaves in peace whoever has gone elsewhere before the airline answers', asyn
   expect(pageState.storage).toBeUndefined();
 });
 
+it('takes no promo code for Her Journey, which has its own', async () => {
+  await open('/members/book', { promoData: { type: 'Hjn', code: '' } });
+  await vi.waitFor(() => expect(document.querySelector('app-member-options')).not.toBeNull());
+  expect(document.querySelector('app-promo-code')).toBeNull();
+});
+
 const miles = () => document.querySelector('app-member-welcome .end')?.textContent.trim();
 
 it.each([

@@ -33,12 +33,15 @@ export function memberSearch(entry: SearchEntryState, member: Member): FlightSea
   return entry.crestline ? { ...search, ...cabinFields('CE') } : search;
 }
 
+/** The promo code of guests who haven't entered one. */
+export const guestPromoCode = 'LTFRB';
+
 /** A guest's search. A teaser names its stations by code alone; `nameStations` adds what they are called. */
 export function guestSearch({ bestfare, ...entry }: SearchEntryState): FlightSearchRequest {
   const search: FlightSearchRequest = {
     ...emptySearch(),
     ...stationsOf(entry),
-    PromoCode: 'LTFRB',
+    PromoCode: guestPromoCode,
     FareClass: promotedClass(),
     MaxBudget: 2_500_000,
     isRequestComplete: true,
