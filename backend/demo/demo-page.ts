@@ -1,7 +1,7 @@
 // The page that lists what there is to try, from the same records that the airline uses.
 import { html, raw } from 'hono/html';
 import { demoShipments } from '../cargo/cargo-desk.ts';
-import { parkRoute } from '../fares/promoted-flights.ts';
+import { baggageRoute, parkRoute } from '../fares/promoted-flights.ts';
 import { rupiah } from '../frame/money.ts';
 import { alwaysFull, comingSoon } from '../network/route-table.ts';
 import { carrier } from '../network/timetable.ts';
@@ -127,7 +127,7 @@ function flights(): Section {
         shows: 'has flights with a theme park ticket, sold for vouchers and credit alone',
       },
       {
-        what: 'Abroad, changing planes',
+        what: `${baggageRoute.join(' to ')}, changing planes`,
         shows: 'brings free baggage, and is sold for vouchers and credit alone',
       },
       { what: 'HLP to KNO', shows: 'has the lounge that comes with a Jade Zone seat' },

@@ -1,10 +1,12 @@
 import type { PromoAvailabilityEntry, PromoDataEntry } from '../../contract/promo.ts';
 import type { Day } from '../frame/days.ts';
 import { isInternational } from '../network/stations.ts';
-import type { Timetable } from '../network/timetable.ts';
+import { isConnection, type Timetable } from '../network/timetable.ts';
 
 /** On this route, some flights include a theme park ticket. They are sold for vouchers and credit only. */
 export const parkRoute = ['SUB', 'DPS'] as const;
+/** On this one, connections include more baggage. They are sold likewise. */
+export const baggageRoute = ['DPS', 'KUL'] as const;
 
 /** The highest economy class: on sale as long as the flight has seats. */
 const youthClass = 'K';
@@ -18,17 +20,17 @@ export function promotedFlights(
   to: string,
   day: Day,
 ): PromoAvailabilityEntry[] {
+  const isOn = (route: readonly string[]) => route.includes(from) && route.includes(to);
   const itineraries = timetable.itineraries(from, to, day);
   const entry = (flights: readonly { number: number }[]) => ({
     flightNoAvailabilities: flights.map(({ number }) => ({ flightNo: `${number}` })),
   });
   switch (promotion.toUpperCase()) {
     case 'ROZUZ':
-      if (!parkRoute.every((station) => [from, to].includes(station))) return [];
-      return itineraries.filter(([flight]) => flight!.number % 3 === 0).map(entry);
+      return isOn(parkRoute) ? itineraries.filter(([flight]) => flight!.number % 3 === 0).map(entry) : [];
     case 'BXV':
       // Both flights of a connection must carry the promotion.
-      return isInternational(from, to) ? itineraries.filter(({ length }) => length > 1).map(entry) : [];
+      return isOn(baggageRoute) ? itineraries.filter(isConnection).map(entry) : [];
     default:
       return [];
   }

@@ -14,6 +14,8 @@ import {
 } from '../../../testing/schedule-page';
 import { startSession } from '../../../testing/visitor';
 import { BookingService } from '../../api/booking.service';
+import { dayFromNow } from '../../core/dates/calendar';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { mapAuthResponse } from '../../core/session/auth-credentials';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -26,6 +28,7 @@ import { emptySearch } from '../../travel/search/flight-search-request';
 import { DESTINATIONS_HANDOVER } from '../../travel/search/search-handover';
 import { guestRoad, memberRoad } from '../road';
 import { BudgetFinder } from './find/budget-finder.service';
+import { promotionFlags } from './rules/promotions';
 
 const airline = useAirline();
 
@@ -298,6 +301,31 @@ it.each([
   await then();
   await vi.waitFor(() => expect([store.isSelling(), store.taken()]).toEqual([false, undefined]));
   expect([toast.mock.calls, TestBed.inject(Router).url]).toEqual([[], url]);
+});
+
+it('asks once before a trip that takes no card, and lets whoever is back change all of it', async () => {
+  const days = { Date: dayFromNow(30), ReturnDate: dayFromNow(33) };
+  const { store, search } = await openSchedule(guestRoad, { Departure: 'SUB', ...days, Trip: 'RoundTrip' });
+  const alert = vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue('confirm');
+  const promoted = () =>
+    store
+      .availableFlightJourney()
+      .find(
+        ({ info }) => promotionFlags(info, store.journeyIndex(), true, search.promotions()).isRozuzPromo,
+      )!;
+  alert.mockResolvedValueOnce('cancel');
+  store.chooseJourney(promoted());
+  await vi.waitFor(() => expect(store.taken()).toBeUndefined());
+  expect(store.journeyIndex()).toBe(0);
+
+  store.chooseJourney(promoted());
+  await vi.waitFor(() => expect(store.journeyIndex()).toBe(1));
+  store.chooseJourney(promoted());
+  await handedOver();
+  expect(alert).toHaveBeenCalledTimes(2);
+  store.leave();
+  store.enter();
+  await vi.waitFor(() => expect(store.journeyIndex()).toBe(0));
 });
 
 it('lets a sale that is on its way end without the traveller, before it sends the next', async () => {

@@ -8,6 +8,7 @@ import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { injectInnerPage } from '../../core/routing/inner-page';
+import { takesNoMoney } from '../../travel/flights/flight-selection';
 import { RESCHEDULE_SEARCH, type RescheduleState } from '../../travel/flights/reschedule-state';
 import { BOOKING_ROAD } from '../road';
 import { tripInfoOf } from '../search/rules/stations';
@@ -21,6 +22,7 @@ import { journeyList, type ScheduleJourneyItem } from './rules/journey-list';
 import { canPay, milesCost } from './rules/miles';
 import { losesSeats, maySelect, offeredPackages, recordedPackage, startingPackage } from './rules/packages';
 import { promotionFlags } from './rules/promotions';
+import { acceptsPromotion } from './sale/accepts-promotion';
 import { explainFailure } from './sale/explain-failure';
 import { FlightSeller, type Selection } from './sale/flight-seller.service';
 import { changesNothing, rescheduleEntry, tripAfter } from './sale/reschedule';
@@ -118,6 +120,8 @@ export class ScheduleStore {
     this.#isAlertFlightRegShown = false;
     this.#search.enter();
     if (!this.journeyIndex()) this.#returnStep.end();
+    // Lists the way there again: with this flight, no other return would make the trip payable by card.
+    else if (this.chosen().some(({ key }) => takesNoMoney(key))) this.startOver();
   }
 
   /**
@@ -168,7 +172,7 @@ export class ScheduleStore {
     if (!isInTime(tripAfter(trip, change?.journeys))) return this.#say('schedule.too_early', 5000);
     this.taken.set(taken);
     this.#search.keep(this.#milesCost());
-    this.#pending = from(this.#acceptsSeatsCost())
+    this.#pending = from(this.#accepts(taken))
       .pipe(delayWhen((accepts) => timer(accepts ? stepDelay : 0)))
       .subscribe((accepts) => {
         if (accepts) this.#goOn();
@@ -268,6 +272,12 @@ export class ScheduleStore {
         explain(failure);
       },
     });
+  }
+
+  async #accepts({ key }: ChosenJourney): Promise<boolean> {
+    // One promoted flight binds the whole trip. A made booking is paid as before, whatever its new flights are.
+    const isSettled = !!this.reschedule() || this.chosen().some((chosen) => takesNoMoney(chosen.key));
+    return (isSettled || (await acceptsPromotion(this.#overlays, key))) && this.#acceptsSeatsCost();
   }
 
   async #acceptsSeatsCost(): Promise<boolean> {

@@ -1,4 +1,5 @@
 import type { PageStateService } from '../../core/page-state/page-state.service';
+import { takesNoMoney } from '../../travel/flights/flight-selection';
 import { HOTEL_PAYMENT, type HotelPayment } from '../../travel/payment/hotel-payment';
 import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../../travel/payment/membership-handover';
 import { FLIGHT_PURCHASE, type FlightPurchase } from '../purchase/hold-request';
@@ -41,5 +42,5 @@ export function circumstancesOf({ kind, handover }: Purchase): Circumstances {
 
 function channelObstacle({ allowSeePrice, keySelected }: FlightPurchase): Obstacle | undefined {
   if (allowSeePrice === false) return 'agency';
-  return keySelected?.some((key) => key.isFlightBXV || key.isRozuzPromo) ? 'promotion' : undefined;
+  return keySelected?.some(takesNoMoney) ? 'promotion' : undefined;
 }

@@ -2,7 +2,6 @@ import type { BnvClaim } from 'contract/promo';
 import { Handover } from '../../core/page-state/handover';
 import type { PageStateService } from '../../core/page-state/page-state.service';
 import type { FlightSelectionState } from '../../travel/flights/flight-selection';
-import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import type { ScheduleHandover } from '../../travel/search/search-handover';
 
 /*
@@ -29,8 +28,7 @@ export const FESTIVAL_FLIGHTS = new Handover<FestivalFlights>([
 
 /** The sold flights, for the passengers and the extras. */
 export type FestivalSelection = WithClaim &
-  Pick<FlightSelectionState, 'requestBooking' | 'keySelected' | 'flightData'> &
-  Pick<PaymentHandover, 'flightsPage'> & {
+  Pick<FlightSelectionState, 'requestBooking' | 'keySelected' | 'flightData' | 'flightsPage'> & {
     /** Whether this is a benefit of the booking `pnr`, and booked as soon as the passengers are known. */
     isFromBenefit?: boolean;
     pnr?: string;

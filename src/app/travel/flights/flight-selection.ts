@@ -51,6 +51,11 @@ export interface SelectedJourneyKey extends Omit<PromotionFlags, 'isBXVPromo'> {
   return_arrival_time?: string;
 }
 
+/** Whether the flight's promotion is paid with vouchers or credit alone. */
+export function takesNoMoney(key: Partial<SelectedJourneyKey>): boolean {
+  return !!key.isFlightBXV || !!key.isRozuzPromo;
+}
+
 /** The same choice with the airline's records of it. */
 export interface ChosenFlight {
   flightJourney: AvailabilitySchedule;
@@ -80,6 +85,8 @@ export interface FlightSelectionState {
   trailMilesSummary?: MilesSummary;
   /** The hand-over from which the flights were chosen. A reopened schedule page shows them again from it. */
   chosenFrom?: ScheduleHandover;
+  /** The page with that list, for a traveller who wants other flights at the payment. */
+  flightsPage?: string;
 }
 
 /** Only this hand-over has `salutation`: a festival's ticket and a made booking have the other two keys. */

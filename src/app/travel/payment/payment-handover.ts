@@ -40,8 +40,8 @@ export interface PaymentHandover {
   promo?: string;
   /** The last name by which a retail booking was found, for the way back to it. */
   lastName?: string;
-  /** The page on which another flight can be chosen. Without it, the usual "back" is used for that. */
-  flightsPage?: string;
+  /** Without it, the usual "back" leads to other flights. */
+  flightsPage?: FlightSelectionState['flightsPage'];
 }
 
 export const PAYMENT_HANDOVER = new Handover<PaymentHandover>(['dataSsr']);

@@ -88,6 +88,7 @@ export class FlightSeller {
         this.#pageState.replace(FLIGHT_SELECTION, {
           ...this.#record(selection, salutation),
           chosenFrom: this.#search.handover(),
+          flightsPage: pages.schedule,
         }),
       ),
       switchMap(() => this.#router.navigateByUrl(pages.tripSummary)),

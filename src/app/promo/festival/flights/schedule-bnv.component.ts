@@ -10,6 +10,7 @@ import removeOutline from 'ionicons/svg/remove-outline.svg' with { loader: 'text
 import swapVerticalOutline from 'ionicons/svg/swap-vertical-outline.svg' with { loader: 'text' };
 import { StationNames } from '../../../booking/schedule/find/station-names';
 import { JourneyCardComponent } from '../../../booking/schedule/list/journey-card.component';
+import { acceptsPromotion } from '../../../booking/schedule/sale/accepts-promotion';
 import { APP_CONFIG } from '../../../core/config/config';
 import { dateTostring } from '../../../core/dates/calendar';
 import { daysLater } from '../../../core/dates/flight-times';
@@ -25,7 +26,7 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
-import { type ListedFlight, promotionPictures, type SortOrder, sortOrders } from './flight-list';
+import { festivalKey, type ListedFlight, promotionPictures, type SortOrder, sortOrders } from './flight-list';
 import { ScheduleBnvStore } from './schedule-bnv.store';
 import { TripWeatherComponent } from './trip-weather.component';
 
@@ -86,18 +87,20 @@ export class ScheduleBnvComponent {
   /** Shows the flight in a sheet first. The sheet's other offers aren't part of the ticket. */
   protected async chooseJourney(place: number, flight: ListedFlight): Promise<void> {
     if (flight.item.isFullyBooked) return;
+    const Schedule = this.store.schedules()[place]!;
     const { role } = await this.#sheets.open(
       import('../../../booking/schedule/sheets/journey-select.component').then(
         (m) => m.JourneySelectComponent,
       ),
       {
-        Schedule: this.store.schedules()[place],
+        Schedule,
         IdxJourney: flight.index,
         RequestBooking: this.store.search(),
       },
       { cssClass: 'fitted' },
     );
-    if (role === 'confirm') this.store.take(place, flight);
+    if (role !== 'confirm') return;
+    if (await acceptsPromotion(this.#overlays, festivalKey(flight, Schedule))) this.store.take(place, flight);
   }
 
   protected async changeDate(): Promise<void> {

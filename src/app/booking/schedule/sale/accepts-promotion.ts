@@ -1,0 +1,19 @@
+import type { Overlays } from '../../../core/overlays/overlays.service';
+import { type SelectedJourneyKey, takesNoMoney } from '../../../travel/flights/flight-selection';
+
+/**
+ * Resolves to whether the traveller can pay for a flight that was tapped. Asks only if its promotion takes no money:
+ * otherwise, the traveller would read that on the payment page, after entering all passengers.
+ */
+export async function acceptsPromotion(overlays: Overlays, key: SelectedJourneyKey): Promise<boolean> {
+  if (!takesNoMoney(key)) return true;
+  const role = await overlays.alert({
+    header: 'payment.obstacle.promotion',
+    message: 'payment.obstacle.promotion.advice',
+    buttons: [
+      { text: 'payment.obstacle.promotion.way_on', role: 'cancel' },
+      { text: 'button.next', role: 'confirm' },
+    ],
+  });
+  return role === 'confirm';
+}
