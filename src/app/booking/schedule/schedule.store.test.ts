@@ -24,9 +24,11 @@ import { sessionStore } from '../../core/session/session-storage';
 import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
+import { premiumPackage } from '../../travel/fares/fares';
 import { emptySearch } from '../../travel/search/flight-search-request';
 import { DESTINATIONS_HANDOVER } from '../../travel/search/search-handover';
 import { guestRoad, memberRoad } from '../road';
+import { cabinFields } from '../search/rules/search-choices';
 import { BudgetFinder } from './find/budget-finder.service';
 import { promotionFlags } from './rules/promotions';
 
@@ -326,6 +328,21 @@ it('asks once before a trip that takes no card, and lets whoever is back change 
   store.leave();
   store.enter();
   await vi.waitFor(() => expect(store.journeyIndex()).toBe(0));
+});
+
+it('says that a route has no Crestline, and finds its flights in economy', async () => {
+  const { store, search } = await openSchedule(
+    memberRoad,
+    { Arival: 'TKG', ...cabinFields('CE') },
+    premiumPackage,
+  );
+  expect([store.availableFlightJourney(), store.lacksPackage()]).toEqual([[], true]);
+  store.searchEconomy();
+  await vi.waitFor(() => expect(store.availableFlightJourney()).not.toHaveLength(0));
+  expect(store.lacksPackage()).toBe(false);
+  expect(search.requestBooking()).toMatchObject({ ProductClass: 'NR' });
+  await choose(store);
+  expect(store.journeyIndex()).toBe(1);
 });
 
 it('lets a sale that is on its way end without the traveller, before it sends the next', async () => {

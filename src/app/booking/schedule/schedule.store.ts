@@ -8,9 +8,11 @@ import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { injectInnerPage } from '../../core/routing/inner-page';
+import { regularPackage } from '../../travel/fares/fares';
 import { takesNoMoney } from '../../travel/flights/flight-selection';
 import { RESCHEDULE_SEARCH, type RescheduleState } from '../../travel/flights/reschedule-state';
 import { BOOKING_ROAD } from '../road';
+import { cabinFields } from '../search/rules/search-choices';
 import { tripInfoOf } from '../search/rules/stations';
 import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
 import { MilesBalances } from './find/miles-balances.service';
@@ -106,6 +108,14 @@ export class ScheduleStore {
     filterJourneys(this.availableFlightJourneyOriginal(), this.filter()),
   );
 
+  /** Whether there are flights, but only in other packages: the premium class isn't flown on every route. */
+  readonly lacksPackage = computed(
+    () =>
+      this.offer().ssr !== regularPackage &&
+      !!this.direction()?.journeys.length &&
+      !this.availableFlightJourneyOriginal().length,
+  );
+
   constructor() {
     inject(DestroyRef).onDestroy(() => {
       this.letGo();
@@ -150,6 +160,14 @@ export class ScheduleStore {
     if (!maySelect(offer, this.chosen().at(0)?.offer)) return;
     this.letGo();
     this.offer.set(offer);
+  }
+
+  /** Starts the search again in economy. */
+  searchEconomy(): void {
+    const handover = this.#search.handover()!;
+    const requestBooking = { ...handover.requestBooking, ...cabinFields('NR') };
+    this.#search.start({ ...handover, requestBooking, bundlingCode: regularPackage });
+    this.#search.putBack();
   }
 
   chooseJourney(item: ScheduleJourneyItem): void {
