@@ -186,7 +186,6 @@ export const addressBook: Record<string, readonly Row[]> = {
     ['/valesport', here, here],
     ['/valesport/register', '/valesport', '/valesport'],
     ['/valesport/payment', '/valesport', '/valesport'],
-    ['/valesport/payment/payment-summary', '/valesport', '/valesport'],
     ['/valesport/feed', '/valesport', '/valesport'],
     ['/valesport/account', '/valesport', '/valesport'],
     ['/hotel', '/hotel/booking-hotel', '/hotel/booking-hotel'],
