@@ -24,10 +24,11 @@ export function allowsSeeingPrices({ sourcePOS }: Booking, { isCorporate }: Corp
 
 /** Whether the booking was made for the member's company, which has no part in what its people book privately. */
 export function isOfCompany(
-  { sourcePOS }: Booking,
+  { recordLocator, sourcePOS }: Booking,
   member: Pick<AuthCredentials, 'is_corporate' | 'org_code'> | undefined,
 ): boolean {
-  return !!member?.is_corporate && member.org_code === sourcePOS.organizationCode;
+  // A booking without a code is just being made, by the member.
+  return !!member?.is_corporate && (!recordLocator || member.org_code === sourcePOS.organizationCode);
 }
 
 /** Whether the booking has the comment "#ISHIDEDETAIL:True". Any other value counts as false. */

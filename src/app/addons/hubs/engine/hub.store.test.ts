@@ -276,7 +276,7 @@ it.each([
 });
 
 it.each([
-  { buyer: "the member's company", organisation: 'NKS', isMade: false, bags: ['0 0 CB10'] },
+  { buyer: "the member's company", organisation: '', isMade: false, bags: ['0 0 CB10'] },
   { buyer: 'the same, earlier', organisation: 'NKS', isMade: true, bags: ['0 0 CB10'] },
   { buyer: 'a private traveller', organisation: 'ZV', isMade: true, bags: [] },
   { buyer: 'a travel agency', organisation: 'WISATA', isMade: true, bags: [] },
