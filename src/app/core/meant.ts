@@ -22,7 +22,8 @@ export function nationalNumber(typed: string, countryCode: string | null): strin
   const number = meant.number(typed);
   const code = countryCode?.replace(/\D/g, '');
   if (!code) return number;
-  // A short number without "+" may begin with the same digits as the code.
-  const withoutCode = number.replace(new RegExp(`^(\\+|00)${code}|^${code}(?=\\d{10})`), '');
+  // Without "+" or "00", only the length tells whether the code is there: a number that itself begins with these
+  // digits has up to 10, and in Singapore (65) 8.
+  const withoutCode = number.replace(new RegExp(`^(\\+|00|(?=\\d{11}|65\\d{8}))${code}`), '');
   return keepZero.includes(code) ? withoutCode : withoutCode.replace(/^0/, '');
 }

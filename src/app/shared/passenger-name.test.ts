@@ -5,6 +5,7 @@ import { injectIsMember } from './passenger-name';
 
 it.each([
   ['Ana Putri ', 'ANA', 'putri', true],
+  ['Ana Putri', 'Ana ', 'Putri', true],
   ['Ana Putri', 'Ana Maria', 'Putri', false],
   ['Suharto', 'Suharto', 'SUHARTO', true],
   ['Suharto Suharto', 'Suharto', 'Suharto', true],

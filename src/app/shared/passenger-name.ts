@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { meant } from '../core/meant';
 import { CredentialsService } from '../core/session/credentials.service';
 
 export interface PassengerName {
@@ -12,7 +13,7 @@ export function fullName({ firstName, lastName }: PassengerName): string {
 
 /**
  * Returns a function that tells whether a passenger is the signed-in member, who alone gets the tier's
- * benefits. It ignores letter case, and spaces around the name.
+ * benefits. It ignores letter case, and blanks that a phone keyboard has added.
  */
 export function injectIsMember(): (passenger: PassengerName) => boolean {
   const session = inject(CredentialsService);
@@ -22,6 +23,8 @@ export function injectIsMember(): (passenger: PassengerName) => boolean {
 
 /** Somebody with a single name flies with it as first and last name, but has it once in the account. */
 function plain(name: string): string {
-  const text = name.trim().toLowerCase();
-  return text.replace(/^(.+) \1$/, '$1');
+  return meant
+    .text(name)
+    .toLowerCase()
+    .replace(/^(.+) \1$/, '$1');
 }

@@ -33,6 +33,9 @@ it.each<[typed: string, takes: TypedKind, means: string, besideCode?: string]>([
   ['+62 (0)812 3456 7890', 'number', '81234567890', '62'],
   ['6281234567890', 'number', '81234567890', '62'],
   ['0062 81234567890', 'number', '81234567890', '62'],
+  ['62811 123 456', 'number', '811123456', '62'],
+  ['60 12-345 6789', 'number', '123456789', '60'],
+  ['65 8123 4567', 'number', '81234567', '65'],
   ['012-345 6789', 'number', '123456789', '60'],
   ['+1 684 733 1234', 'number', '7331234', '1 684'],
   // These begin like their country's code, or keep their 0 abroad.
