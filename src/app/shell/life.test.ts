@@ -1,10 +1,11 @@
 import * as fc from 'fast-check';
 import type { DemoName } from '../../../backend/demo/trips';
+import { sum } from '../../../backend/fares/charges';
 import { departs } from '../../../backend/network/timetable';
-import { balanceOf, type Booking, flightsOf } from '../../../backend/reservations/booking';
+import { balanceOf, type Booking, type Fee, flightsOf } from '../../../backend/reservations/booking';
 import type { World } from '../../../backend/world';
 import { newAirline, useAirline } from '../../testing/airline';
-import { chooseFestivalTrip, chooseTrip, pay } from '../../testing/life/buying';
+import { chooseFestivalTrip, chooseTrip, hold, pay } from '../../testing/life/buying';
 import { addExtras, checkIn, move, tap, upgrade } from '../../testing/life/changes';
 import { type Extra, shop } from '../../testing/life/extras';
 import { seatsOf, servicesOf, soldTwice } from '../../testing/life/holdings';
@@ -31,10 +32,14 @@ const ways = fc.subarray([0, 1], { minLength: 1 });
 const kind = fc.constantFrom<Extra['kind']>('seat', 'baggage', 'meals', 'dining');
 const extras = fc.array(fc.record({ kind, way }), { minLength: 1, maxLength: 3 });
 
+/** Extras that are added and held, but not paid. The traveller removes them before anything is paid. */
+const regrets = fc.option(extras);
+
 const steps = fc.oneof(
-  { weight: 3, arbitrary: fc.record({ does: fc.constant('move'), who, ways, place, payer: who }) },
-  { weight: 3, arbitrary: fc.record({ does: fc.constant('upgrade'), who, ways, payer: who }) },
+  { weight: 3, arbitrary: fc.record({ does: fc.constant('move'), who, ways, place, regrets, payer: who }) },
+  { weight: 3, arbitrary: fc.record({ does: fc.constant('upgrade'), who, ways, regrets, payer: who }) },
   { weight: 3, arbitrary: fc.record({ does: fc.constant('add'), who, extras }) },
+  { weight: 2, arbitrary: fc.record({ does: fc.constant('regret'), who, regrets, payer: who }) },
   { weight: 2, arbitrary: fc.record({ does: fc.constant('check in'), who, way }) },
   { weight: 2, arbitrary: fc.record({ does: fc.constant('fly') }) },
 );
@@ -79,12 +84,25 @@ async function live({ extras, steps, ...trip }: Life): Promise<void> {
       if (chosen.length) await letIn('Payment of extras', () => pay(reservations));
       return holds(reservations.find(code), chosen);
     }
-    await (step.does === 'move' ? move(code, step.ways, step.place) : upgrade(code, step.ways));
+    if (step.does === 'move') await move(code, step.ways, step.place);
+    if (step.does === 'upgrade') await upgrade(code, step.ways);
+    if (step.regrets) await regret(step.regrets);
     if (balanceOf(reservations.find(code)) <= 0) return;
     // A guest may not see what an agency's booking costs: who has changed it pays.
     await visit(begins === 'agent' ? step.who : step.payer);
     expect(await tap(code, (actions, shown) => actions.payNow(shown)), 'What is due can be paid').toBe(true);
     await letIn('Payment', () => pay(reservations));
+  }
+
+  async function regret(extras: readonly Extra[]): Promise<void> {
+    const before = reservations.find(code);
+    const chosen = await addExtras(code, extras);
+    if (!chosen.length) return;
+    await letIn('Payment of extras', () => hold(reservations));
+    // A cheaper seat in place of a paid one may have paid for the rest.
+    if (balanceOf(reservations.find(code)) <= 0) return;
+    await letIn('Removal of extras', () => tap(code, (actions) => actions.removeUnpaidExtras()));
+    takesBack(before, reservations.find(code));
   }
 
   const code = demos.includes(begins as DemoName) ? demo.booking(begins as DemoName).code : await buy();
@@ -102,6 +120,16 @@ function keepsPromises(before: Booking, after: Booking): void {
   expect(without(servicesOf(before), servicesOf(after)), 'Paid, and no longer on the booking').toEqual([]);
   expect(soldTwice(after), 'Sold twice').toEqual([]);
   expect(balanceOf(after), 'Still due').toBeLessThanOrEqual(0);
+}
+
+/** What is free may stay, and so may a better seat in place of another: the difference is due. */
+function takesBack(before: Booking, after: Booking): void {
+  const named = ({ flight, traveller, code }: Pick<Fee, 'flight' | 'traveller' | 'code'>) =>
+    `${flight} ${traveller} ${code}`;
+  const held = [...before.fees, ...before.seats.map((seat) => ({ ...seat, code: 'SEAT' }))].map(named);
+  const charged = after.fees.filter(({ charges }) => sum(charges) > 0).map(named);
+  expect(without(charged, held), 'Neither paid nor removed').toEqual([]);
+  expect(without(servicesOf(before), servicesOf(after)), 'Removed with the extras').toEqual([]);
 }
 
 function holds(booking: Booking, chosen: readonly string[]): void {

@@ -107,6 +107,13 @@ function namePassengers(reservations: Reservations): void {
 
 /** Completes the handed-over purchase, by card if anything is due. Resolves to the booking's code. */
 export async function pay(reservations: Reservations): Promise<string> {
+  const code = await hold(reservations);
+  if (balanceOf(reservations.find(code)) > 0) reservations.pay(code, 'card');
+  return code;
+}
+
+/** Goes as far as the gateway, and doesn't pay there. */
+export async function hold(reservations: Reservations): Promise<string> {
   let code = '';
   const { keySelected, dataSummary } = pageState().read(FLIGHT_PURCHASE)!;
   const { journeys } = dataSummary.bookingInfo.booking;
@@ -128,6 +135,5 @@ export async function pay(reservations: Reservations): Promise<string> {
       payment.bill.circumstances().due,
     );
   });
-  if (balanceOf(reservations.find(code)) > 0) reservations.pay(code, 'card');
   return code;
 }

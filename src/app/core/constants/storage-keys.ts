@@ -40,6 +40,8 @@ export const StorageKeys = {
   recent_hotel_data: 'recent_hotel_data',
   /** The ways to pay that were chosen last, by the payment codes of their bookings. */
   chosenWays: 'chosenWays',
+  /** The extras that bookings had after their last payment, by their payment codes. */
+  paidExtras: 'paidExtras',
 
   // The device, in local storage.
   /** Whether the traveller agreed to analytics. */

@@ -3,14 +3,15 @@ import { type Stored, storedJson } from './stored';
 
 const log = new Logger('RecentList');
 
-/** How many entries a device remembers. */
-const limit = 7;
-
 /** What was last searched or bought on this device. */
 export class RecentList<T> {
   readonly #stored: Stored<T[]>;
 
-  constructor(key: string) {
+  constructor(
+    key: string,
+    /** How many entries a device remembers. */
+    private readonly limit = 7,
+  ) {
     this.#stored = storedJson(key);
   }
 
@@ -22,7 +23,7 @@ export class RecentList<T> {
   /** A failure to store the entry is only logged: the search or purchase itself has succeeded. */
   add(entry: T): void {
     try {
-      this.#stored.set([...this.#list.slice(1 - limit), entry]);
+      this.#stored.set([...this.#list.slice(1 - this.limit), entry]);
     } catch (error) {
       log.warn('Entry not remembered', error);
     }

@@ -14,9 +14,12 @@ function searchOf({ booking, request }: FoundBooking) {
   return buildReqBooking(booking, request.Signature, asSold);
 }
 
-export function paymentHandover(itinerary: Itinerary): PaymentHandover {
+export function paymentHandover(itinerary: Itinerary) {
   const hasFlights = itinerary.booking.journeys.length > 0;
-  return { ...madeBookingPayment(itinerary), requestBooking: hasFlights ? searchOf(itinerary) : undefined };
+  return {
+    ...madeBookingPayment(itinerary),
+    requestBooking: hasFlights ? searchOf(itinerary) : undefined,
+  } satisfies PaymentHandover;
 }
 
 /** The look-up that the extras need, in the session that will sell them. */

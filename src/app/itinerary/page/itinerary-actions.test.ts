@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { convertToParamMap } from '@angular/router';
+import type { Fault } from '../../../../backend/frame/faults';
+import { segmentKey } from '../../../../backend/network/timetable';
 import { watchRequests } from '../../../testing/airline';
 import { address, pageState, settled, useItineraryPage } from '../../../testing/itinerary-page';
 import { arrivesAt } from '../../../testing/visitor';
@@ -189,6 +191,50 @@ describe('From the itinerary', () => {
       expect([toasts(), address()]).toEqual([['err.itinerary.expired'], `/public-itinerary?pnr=${pnr}`]);
     },
   );
+
+  /** On another page, a bag and a meal are added to the paid booking "direct", and never paid. */
+  async function giveUp(): Promise<string> {
+    const pnr = await open('direct');
+    airline().world.reservations.amend(pnr, ({ journeys, services, fees }) => {
+      const flight = segmentKey(journeys[0]!.flights[0]!.flight);
+      for (const [place, code] of ['XB15', 'MLRD'].entries()) {
+        const sold = { number: 90 + place, traveller: 0, flight, code, note: '' };
+        services.push(sold);
+        fees.push({ ...sold, service: code, charges: [{ chargeType: 6, chargeCode: code, amount: 75_000 }] });
+      }
+    });
+    provided(ItineraryStore).buildItin();
+    await vi.waitUntil(() => controls('Remove Unpaid').length);
+    vi.spyOn(TestBed.inject(Overlays), 'confirm').mockResolvedValue(true);
+    return pnr;
+  }
+
+  it.each<[string, Fault | undefined, { told: string[]; stay: number }]>([
+    ['', undefined, { told: [], stay: 0 }],
+    [' although the answer was lost', { path: 'BookingCommit', losesAnswer: true }, { told: [], stay: 0 }],
+    [
+      ' or not at all',
+      { path: 'CancelSsr', status: 400, body: { statusMessage: 'Not today.' } },
+      { told: ['Not today.'], stay: 2 },
+    ],
+  ])('removes unpaid extras together%s', async (_, fault, { told, stay }) => {
+    const pnr = await giveUp();
+    if (fault) airline().faults.add(fault);
+    tap('Remove Unpaid');
+    await vi.waitFor(() => expect(page().querySelector('[inert]')).toBeNull());
+    await settled();
+    expect(toasts()).toEqual(told);
+    expect(airline().world.reservations.find(pnr).services).toHaveLength(stay);
+    expect(controls('Pay Now')).toHaveLength(stay ? 1 : 0);
+  });
+
+  it('removes nothing that was paid in another tab', async () => {
+    const pnr = await giveUp();
+    airline().world.reservations.pay(pnr, 'card');
+    tap('Remove Unpaid');
+    await vi.waitFor(() => expect(controls('Remove Unpaid')).toEqual([]));
+    expect(airline().world.reservations.find(pnr).services).toHaveLength(2);
+  });
 
   it('nobody is pulled to check-in who has gone back meanwhile', async () => {
     await open('direct');

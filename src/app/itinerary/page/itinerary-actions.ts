@@ -11,6 +11,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import type { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectStillHere } from '../../core/routing/still-here';
 import { ownOrganisation } from '../../core/session/auth-credentials';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -32,6 +33,7 @@ import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment
 import * as details from '../details/handovers';
 import { wrongLastName } from '../lookup/lookup-report';
 import { orderStatus } from './cards/order-status';
+import { ExtrasRemoval } from './extras-removal.service';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
@@ -43,6 +45,7 @@ export class ItineraryActions {
   readonly #store = inject(ItineraryStore);
   readonly #lookup = inject(BookingLookup);
   readonly #authentication = inject(AuthenticationService);
+  readonly #removal = inject(ExtrasRemoval);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
@@ -54,6 +57,7 @@ export class ItineraryActions {
   /** The address that the page was opened from. */
   readonly #opener = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
   readonly #leaves = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
+  readonly #watchPage = injectStillHere();
   readonly #flows = new OneAtATime();
   readonly #leaving = new OneAtATime();
 
@@ -81,6 +85,19 @@ export class ItineraryActions {
         if (!orderStatus(itinerary.booking).isPayable) return this.#store.buildItin();
         this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
         return this.#navigation.navigateForward('/public-itinerary/payment');
+      },
+    );
+  }
+
+  /** After a confirmation. Then the booking is loaded again, also after a failure. */
+  async removeUnpaidExtras(): Promise<void> {
+    if (!(await this.#overlays.confirm('itin.unpaid.remove', 'itin.unpaid.question'))) return;
+    await this.#change(
+      'pay',
+      () => this.#store.inSession(),
+      async (itinerary) => {
+        const isHere = this.#watchPage();
+        await this.#removal.remove(itinerary).finally(() => isHere() && this.#store.buildItin());
       },
     );
   }

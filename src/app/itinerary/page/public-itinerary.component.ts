@@ -19,6 +19,7 @@ import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { whenPayerReturns } from '../../travel/bookings/payer-is-back';
+import { unpaidExtras } from '../../travel/bookings/unpaid-extras';
 import { HealthTestsComponent } from './cards/health-tests.component';
 import { tripTitle } from './itinerary';
 import { ItineraryActions } from './itinerary-actions';
@@ -69,6 +70,10 @@ export class PublicItineraryComponent {
   protected readonly order = computed(() => {
     const itinerary = this.store.itinerary();
     return itinerary && orderStatus(itinerary.booking);
+  });
+  protected readonly hasUnpaidExtras = computed(() => {
+    const itinerary = this.store.itinerary();
+    return !!itinerary && unpaidExtras(itinerary.booking).length > 0;
   });
   protected readonly nextStep = computed(() => {
     const itinerary = this.store.itinerary();

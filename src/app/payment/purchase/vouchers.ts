@@ -2,7 +2,7 @@ import type { OverrideFeeRequest, SsrSellRequest } from 'contract/addons';
 import type { VoucherDetail } from 'contract/payment';
 import type { Booking, BookingRecord } from 'contract/reservation';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
-import { chargeOf } from '../../travel/add-ons/charges';
+import { chargeOf } from '../../travel/fares/charges';
 import { isOpen } from '../../travel/bookings/allowance';
 
 export const voucherUnavailable = 'page.book.label.voucher_unavailable';

@@ -13,7 +13,7 @@ import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recen
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { madeBookingPayment } from '../../travel/bookings/read-back';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
-import { chargeOf } from '../../travel/add-ons/charges';
+import { chargeOf } from '../../travel/fares/charges';
 import { SampleTrip } from '../../travel/sample-trip';
 import { UpgradeStore } from './upgrade.store';
 

@@ -13,6 +13,7 @@ import { BookingService } from '../../api/booking.service';
 import { nullOnFailure } from '../../api/failures';
 import { meant } from '../../core/meant';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { noteExtras } from './unpaid-extras';
 
 /** The guests' paths (`b2c`) work without a session. */
 type Paths = 'plain' | 'b2c';
@@ -90,6 +91,7 @@ export class BookingLookup {
         return forkJoin({ record: calls.record(), ...ask(beside) }).pipe(
           switchMap((first) => {
             const { booking } = first.record.bookingInfo;
+            noteExtras(booking);
             if (lastName !== undefined && !hasLastName(booking, lastName)) throw new WrongLastName();
             const later = afterwards.length > 0 ? forkJoin(ask(afterwards)) : of({});
             return later.pipe(

@@ -1,6 +1,6 @@
 import type { BookedPassenger, Booking, PassengerFee } from 'contract/reservation';
 import { bookedSegments } from '../../../travel/add-ons/build-segments';
-import { chargeOf } from '../../../travel/add-ons/charges';
+import { chargeOf } from '../../../travel/fares/charges';
 import { isZone, type SeatAssignment, SeatSellState } from '../../../travel/seats/seat-segment';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 

@@ -42,7 +42,9 @@ export class OrderStatusComponent {
   readonly isBCAVA = input(false);
   /** The currency of a hotel, whose price isn't converted on any page. */
   readonly currency = input<string>();
+  readonly hasUnpaidExtras = input(false);
   readonly payNow = output();
+  readonly removeExtras = output();
 
   protected readonly bcaLogo = bcaLogo;
   protected readonly statusLook = statusLook;

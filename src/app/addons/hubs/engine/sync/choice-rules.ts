@@ -1,5 +1,5 @@
 import { isHeld, oneOf } from '../../../../travel/add-ons/add-on-segment';
-import { chargeOf } from '../../../../travel/add-ons/charges';
+import { chargeOf } from '../../../../travel/fares/charges';
 import { getSelectRequired } from '../../../../travel/fares/flight-bundling-utils';
 import { hasPackage } from '../../../flows/dining/tray';
 import { isSold } from '../../../flows/wondera/surprise-offers';

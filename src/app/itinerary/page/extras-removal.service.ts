@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, mergeMap, of, throwError } from 'rxjs';
+import { AddOnService } from '../../api/add-on.service';
+import { CommitService } from '../../api/commit.service';
+import { isFailure } from '../../api/failures';
+import { SeatService } from '../../api/seat.service';
+import { CurrencyService } from '../../core/money/currency.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { holdRequest } from '../../payment/purchase/hold-request';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { unpaidExtras } from '../../travel/bookings/unpaid-extras';
+import { paymentHandover } from './handovers';
+import type { Itinerary } from './itinerary';
+
+/** Removes the unpaid extras of a made booking. */
+@Injectable({ providedIn: 'root' })
+export class ExtrasRemoval {
+  readonly #addOns = inject(AddOnService);
+  readonly #seats = inject(SeatService);
+  readonly #commit = inject(CommitService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #currency = inject(CurrencyService);
+  readonly #lookup = inject(BookingLookup);
+
+  /** Removes all of them or none: until the commit, only the session's copy of the booking changes. */
+  async remove(itinerary: Itinerary): Promise<void> {
+    const { booking, request } = itinerary;
+    const extras = unpaidExtras(booking);
+    // They were paid in the meantime.
+    if (!extras.length) return;
+    // Begins with the last, since the services after a removed one may get new numbers.
+    for (const extra of extras.toReversed()) {
+      const cancelled = { ...extra, Signature: request.Signature };
+      const call =
+        'SsrCode' in cancelled ? this.#addOns.CancelSsr(cancelled) : this.#seats.cancelSeat(cancelled);
+      await firstValueFrom(
+        call.pipe(mergeMap((answer) => (isFailure(answer) ? throwError(() => answer) : of(answer)))),
+      );
+    }
+    const change = holdRequest(
+      'main',
+      paymentHandover(itinerary),
+      this.#credentials,
+      this.#currency.shownCurrency,
+    )!;
+    const isGuest = this.#credentials.isB2CAuthenticated();
+    try {
+      await firstValueFrom(isGuest ? this.#commit.holdBookingB2c(change) : this.#commit.holdBooking(change));
+    } catch (failure) {
+      // Only the answer may have been lost.
+      const now = await firstValueFrom(this.#lookup.current(booking.recordLocator));
+      if (!now || unpaidExtras(now).length) throw failure;
+    }
+  }
+}

@@ -1,0 +1,97 @@
+import type { SsrCancelRequest } from 'contract/addons';
+import type { BookedSegment, Booking } from 'contract/reservation';
+import type { SeatCancelRequest } from 'contract/seats';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { RecentList } from '../../core/storage/recent-list';
+import { chargeOf } from '../fares/charges';
+import { premiumCodesWithGift } from '../fares/premium-class';
+import { isZone } from '../seats/seat-segment';
+import { isPaid, isPayable } from './made-booking';
+
+/*
+ * The airline tells how much is due on a booking, but not for what. So the app notes which extras a booking has
+ * when this device first sees it after a payment. Those that come later are unpaid until something more is paid.
+ */
+
+/** A seat or a service, as the request that cancels it. */
+export type Extra = Omit<SeatCancelRequest, 'Signature'> | Omit<SsrCancelRequest, 'Signature'>;
+
+interface Note {
+  /** It may stay after a sign-out: unlike the booking code, it opens no booking. */
+  paymentCode: string;
+  /** Rupiah. */
+  paid: number;
+  /** The names of the extras on each flight, by its sell key. */
+  extras: Record<string, string[]>;
+}
+
+const notes = new RecentList<Note>(StorageKeys.paidExtras, 50);
+
+/** Call it with each answer about a made booking, since the traveller may add extras next. */
+export function noteExtras(booking: Booking): void {
+  const earlier = noteOf(booking)?.extras;
+  const extras = Object.fromEntries(
+    flightsOf(booking).map((flight) => [flight.segmentSellKey, extrasOn(flight).map(nameOf)]),
+  );
+  // Until all is paid, only flights that a change has brought are new.
+  if (!isPaid(booking)) Object.assign(extras, earlier);
+  if (JSON.stringify(extras) !== JSON.stringify(earlier))
+    notes.add({ paymentCode: booking.numericRecordLocator, paid: paidFor(booking), extras });
+}
+
+/** Returns the extras that were certainly not paid, or none if all of them are free. */
+export function unpaidExtras(booking: Booking): Extra[] {
+  const note = isPayable(booking) ? noteOf(booking) : undefined;
+  let price = 0;
+  const unpaid = flightsOf(booking).flatMap((flight) => {
+    const paid = note?.extras[flight.segmentSellKey];
+    const added = paid ? extrasOn(flight).filter((extra) => !paid.includes(nameOf(extra))) : [];
+    for (const extra of added) price += priceOf(extra, flight, booking);
+    return added;
+  });
+  return price > 0 ? unpaid : [];
+}
+
+/** The booking's note, unless something was paid since. */
+function noteOf(booking: Booking): Note | undefined {
+  const note = notes.all.find(({ paymentCode }) => paymentCode === booking.numericRecordLocator);
+  return note?.paid === paidFor(booking) ? note : undefined;
+}
+
+function paidFor({ bookingSum }: Booking): number {
+  return bookingSum.totalCost - bookingSum.balanceDue;
+}
+
+function flightsOf({ journeys }: Booking): BookedSegment[] {
+  return journeys.flatMap(({ segments }) => segments);
+}
+
+/** Without seat zones, which go with their seat, and the services of the premium class, which go with its fare. */
+function extrasOn({ segmentSellKey: SegmentSellKey, paxSSRs, paxSeats }: BookedSegment): Extra[] {
+  const included = premiumCodesWithGift();
+  return [
+    ...paxSeats.map(({ passengerNumber: PassengerNumber, unitDesignator: UnitDesignator }) => ({
+      ...{ PassengerNumber, SegmentSellKey, UnitDesignator },
+    })),
+    ...paxSSRs
+      .filter(({ ssrCode }) => !isZone(ssrCode) && !included.includes(ssrCode))
+      .map(({ passengerNumber: PassengerNumber, ssrCode: SsrCode, ssrNumber: SsrNumber }) => ({
+        ...{ PassengerNumber, SegmentSellKey, SsrCode, SsrNumber },
+      })),
+  ];
+}
+
+/** Of a seat only whose it is: for one in place of another, no more is due than the difference. */
+function nameOf(extra: Extra): string {
+  return [extra.PassengerNumber, ...('SsrCode' in extra ? [extra.SsrCode, extra.SsrNumber] : [])].join(' ');
+}
+
+function priceOf(extra: Extra, { departureStation, arrivalStation }: BookedSegment, { passengers }: Booking) {
+  const code = 'SsrCode' in extra ? extra.SsrCode : 'SEAT';
+  const fees = passengers[extra.PassengerNumber]!.passengerFees.filter(
+    (fee) =>
+      [fee.ssrCode, fee.feeCode].includes(code) &&
+      fee.flightReference.endsWith(departureStation + arrivalStation),
+  );
+  return chargeOf(fees);
+}
