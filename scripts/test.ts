@@ -10,7 +10,7 @@ const checks: Record<string, string> = {
   format: 'prettier --check --log-level=warn .',
   lint: 'eslint .',
   folders: 'node scripts/folders.ts',
-  types: 'tsc -p tsconfig.node.json',
+  types: 'tsc -p tsconfig.node.json && tsc -p tsconfig.spec.json && ngc -p tsconfig.app.json',
   airline: 'vitest run',
   app: 'ng test --watch=false',
   build: 'ng build --delete-output-path=false',
