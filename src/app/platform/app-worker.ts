@@ -1,6 +1,13 @@
-import { createEnvironmentInjector, EnvironmentInjector, inject, Injectable } from '@angular/core';
+import {
+  createEnvironmentInjector,
+  DestroyRef,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { provideServiceWorker, SwUpdate } from '@angular/service-worker';
-import { filter, merge } from 'rxjs';
+import { filter, fromEvent, merge } from 'rxjs';
 
 const script = 'navira-sdk-sw.js';
 
@@ -21,8 +28,11 @@ export class AppWorker {
 
     await navigator.serviceWorker.register(script);
     // Each start looks for a new version, but on a phone, weeks may pass between two starts.
-    document.addEventListener('visibilitychange', () => {
-      if (document.visibilityState === 'visible') updates.checkForUpdate().catch(() => undefined);
-    });
+    fromEvent(document, 'visibilitychange')
+      .pipe(
+        filter(() => document.visibilityState === 'visible'),
+        takeUntilDestroyed(this.#injector.get(DestroyRef)),
+      )
+      .subscribe(() => updates.checkForUpdate().catch(() => undefined));
   }
 }

@@ -34,6 +34,8 @@ const screenType = storedJson<number>(StorageKeys.ScreenType);
 export class AppComponent implements OnDestroy {
   readonly #i18n = inject(I18nService);
   readonly #injector = inject(Injector);
+  /** Ends the listeners of the window, which outlives the app in tests. */
+  readonly #ended = new AbortController();
 
   constructor() {
     const config = inject(START_CONFIG);
@@ -43,19 +45,21 @@ export class AppComponent implements OnDestroy {
     if (config.production) Logger.enableProductionMode();
     this.#i18n.init(config.defaultLanguage, config.supportedLanguages);
     screenType.set(isPhone || window.innerWidth < 576 ? ScreenTypeEnum.APPLICATION : ScreenTypeEnum.DESKTOP);
-    hideLeftPages();
-    ignoreDoubleTaps();
+    const { signal } = this.#ended;
+    hideLeftPages(signal);
+    ignoreDoubleTaps(signal);
     // Another tab may sign this tab's member out. Then the member's data must go, and the pages that show it.
     const credentials = inject(CredentialsService);
     const payment = inject(PaymentAtWork);
     const signOut = inject(SignOut);
-    addEventListener('storage', () => {
+    const follow = () => {
       if (!credentials.isOutdated()) return credentials.takeRenewal();
       // The payment ends first, and the sign-out leads to what was booked.
       if (payment.ended) return void signOut.endAllSessions();
       sessionStorage.clear();
       location.reload();
-    });
+    };
+    addEventListener('storage', follow, { signal });
     // Fetched after the first page, to keep it out of the first load.
     const app = inject(ApplicationRef);
     const firstPage = app.whenStable();
@@ -64,7 +68,7 @@ export class AppComponent implements OnDestroy {
       .then(({ Keyboard }) => app.destroyed || app.injector.get(Keyboard));
     void firstPage
       .then(() => import('./scroll-position'))
-      .then(({ keepScrollPosition }) => keepScrollPosition());
+      .then(({ keepScrollPosition }) => keepScrollPosition(signal));
     // Fetched only by phone builds, or by the installable one. Phones get new versions from their store.
     if (isPhone)
       void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());
@@ -81,6 +85,7 @@ export class AppComponent implements OnDestroy {
   }
 
   ngOnDestroy(): void {
+    this.#ended.abort();
     this.#i18n.destroy();
   }
 }

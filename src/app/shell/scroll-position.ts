@@ -1,7 +1,6 @@
 import { isLowWindow } from '../core/low-window';
 
 const pages = '.screen, .ion-page';
-const passive = { capture: true, passive: true };
 
 /** The element in the middle of each page or sheet that is scrolled. */
 const middles = new WeakMap<Element, Element>();
@@ -10,10 +9,12 @@ const middles = new WeakMap<Element, Element>();
  * Keeps the traveller's place in a page when the phone is turned. A low window scrolls the whole page and a
  * high one only its content, and each has its own scroll position.
  */
-export function keepScrollPosition(): void {
+export function keepScrollPosition(signal: AbortSignal): void {
+  const passive = { capture: true, passive: true, signal };
   let isLow = isLowWindow();
   let turned = 0;
   let pause: ReturnType<typeof setTimeout>;
+  signal.addEventListener('abort', () => clearTimeout(pause));
   const follow = ({ target, timeStamp }: Event) => {
     // Ignores the scrolling that we cause below. Otherwise the place would shift a little with each turn.
     if (timeStamp - turned < 300) return;
@@ -33,7 +34,7 @@ export function keepScrollPosition(): void {
       passive,
     );
 
-  addEventListener('resize', ({ timeStamp }) => {
+  const turn = ({ timeStamp }: Event) => {
     if (isLowWindow() === isLow) return;
     isLow = !isLow;
     turned = timeStamp;
@@ -41,7 +42,8 @@ export function keepScrollPosition(): void {
     const places = [...document.querySelectorAll(pages)].map((page) => middles.get(page));
     const field = document.activeElement?.matches('input, textarea') && document.activeElement;
     for (const place of [...places, field]) if (place) place.scrollIntoView({ block: 'center' });
-  });
+  };
+  addEventListener('resize', turn, { signal });
 }
 
 function noteMiddle(scroller: Element): void {

@@ -16,7 +16,7 @@ import { HomeQuickbookComponent } from './home-quickbook.component';
 import { HomeQuickbookStore } from './home-quickbook.store';
 import { guestQuickbookHome, memberQuickbookHome, provideQuickbookHome } from './quickbook-home';
 
-beforeAll(ignoreDoubleTaps);
+beforeAll(() => ignoreDoubleTaps());
 
 const airline = useAirline();
 const homes = { guest: guestQuickbookHome, member: memberQuickbookHome };

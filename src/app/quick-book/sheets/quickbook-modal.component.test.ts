@@ -14,7 +14,7 @@ import type { QuickbookSelection } from '../selection';
 import { quickMonths } from './quick-dates';
 import { QuickbookModalComponent } from './quickbook-modal.component';
 
-beforeAll(ignoreDoubleTaps);
+beforeAll(() => ignoreDoubleTaps());
 
 useAirline();
 const day = (days: number) => `[data-day="${dateTostring(dateAddDay(undefined, days))}"]`;
