@@ -33,6 +33,6 @@ export class AppWorker {
         filter(() => document.visibilityState === 'visible'),
         takeUntilDestroyed(this.#injector.get(DestroyRef)),
       )
-      .subscribe(() => updates.checkForUpdate().catch(() => undefined));
+      .subscribe(() => void updates.checkForUpdate().catch(() => undefined));
   }
 }
