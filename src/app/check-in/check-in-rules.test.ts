@@ -65,6 +65,10 @@ it.each<[string, string, Flight[][], PageTypeEnum[], number?]>([
   ['free of charge and late', '09:59', [[gift]], [time, free]],
   ['free of charge and abroad', '08:00', [[gift, international]], [abroad, free]],
   ['free of charge on the way back', '08:00', [[{}], [gift]], []],
+  ['100 days ahead', '10:00', [[{ at: '2027-06-09T10:00:00' }]], []],
+  ['earlier', '09:59', [[{ at: '2027-06-09T10:00:00' }]], [time]],
+  ['earlier only for the way back', '09:00', [[{}], [{ at: '2027-06-10T10:00:00' }]], []],
+  ['without flights, as for a hotel', '08:00', [], [PageTypeEnum.UPCOMING]],
   ['unpaid, whatever else', '09:59', [[gift, international]], [unpaid], 1],
   ['overpaid, after a change to a cheaper seat', '08:00', [[{}]], [], -1],
 ])('The start page: %s', (_, now, journeys, refusals, balanceDue = 0) => {
@@ -82,6 +86,7 @@ it.each<[Flight[], string]>([
   [[{ ...cgk, at: '09:44' }], 'closed'],
   [[{}, { at: '09:29' }], 'closed'],
   [[{ at: '10:29', zone: 480 }], 'closed'],
+  [[{ at: '2027-06-10T10:00:00' }], 'early'],
   [[{ lift: 1 }, { lift: 0 }], 'open'],
   [[{ lift: 1 }, { lift: 1 }], 'checkedIn'],
   [[{ lift: 2, at: '06:00' }, { lift: 0 }], 'checkedIn'],

@@ -3,7 +3,6 @@ import { BookingStatusEnum, PageTypeEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
 import { nextTwo } from '../../travel/bookings/booked-flights';
 import { refusalsOf, standingOf } from '../../travel/bookings/check-in-eligibility';
-import { opensLater } from '../../travel/bookings/check-in-window';
 import { isPayable } from '../../travel/bookings/made-booking';
 import type { Itinerary } from './itinerary';
 
@@ -14,7 +13,6 @@ export function nextStepOf({ booking }: Pick<Itinerary, 'booking'>): NextStep | 
   if (isPayable(booking)) return 'pay';
   const now = clock.now();
   const maySomebody = (journey: BookedJourney) =>
-    !opensLater(journey.segments[0]!, now) &&
     booking.passengers.some(({ passengerNumber }) => standingOf(journey, passengerNumber, now) === 'open');
   const isCheckInDue =
     booking.bookingInfo.bookingStatus === BookingStatusEnum.CONFIRMED &&

@@ -2,7 +2,7 @@ import type { BookedJourney, Booking } from 'contract/reservation';
 import { LiftStatusEnum, PageTypeEnum } from '../../core/constants/enums';
 import { isUnderWay, nextTwo } from './booked-flights';
 import { hasLapsed, isPaid } from './made-booking';
-import { hasLeft, isPastCutOff } from './check-in-window';
+import { hasLeft, isPastCutOff, opensLater } from './check-in-window';
 
 // Check-in handles at most two journeys, outbound and return.
 
@@ -12,7 +12,7 @@ export function isCheckedInOrBoarded(journey: BookedJourney | undefined): boolea
 
 /** A round trip is only refused when its return has left, too: `standingOf` decides for each journey. */
 function isallowcheckin([there, back]: BookedJourney[], now: Date): boolean {
-  if (!there) return false;
+  if (!there || opensLater(there.segments[0]!, now)) return false;
   if (!back) return isCheckedInOrBoarded(there) || !there.segments.some((one) => isPastCutOff(one, now));
   return !there.segments.some((one, place) => {
     const opposite = back.segments[place];
@@ -40,6 +40,8 @@ export function refusalsOf(booking: Booking, payable: PageTypeEnum, now: Date): 
   const unpaid = unpaidNoticeOf(booking, payable);
   if (unpaid !== undefined) return [unpaid];
   const journeys = nextTwo(booking.journeys);
+  // A paid hotel or membership.
+  if (!journeys.length) return [PageTypeEnum.UPCOMING];
   const refusals: PageTypeEnum[] = [];
   if (isIntnlcheckin(journeys)) refusals.push(PageTypeEnum.NOT_ALLOW_INT_FLT);
   else if (!isallowcheckin(journeys, now)) refusals.push(PageTypeEnum.NOT_ALLOW_CHECKIN);
@@ -48,10 +50,11 @@ export function refusalsOf(booking: Booking, payable: PageTypeEnum, now: Date): 
 }
 
 /** What a passenger can do on a journey: check in, see the boarding pass, or neither, and why. */
-export type Standing = 'open' | 'checkedIn' | 'closed' | 'restricted';
+export type Standing = 'open' | 'checkedIn' | 'early' | 'closed' | 'restricted';
 
 export function standingOf(journey: BookedJourney, passengerNumber: number, now: Date): Standing {
   if (getStatus(journey, passengerNumber) !== LiftStatusEnum.DEFAULT) return 'checkedIn';
+  if (opensLater(journey.segments[0]!, now)) return 'early';
   if (journey.segments.some((segment) => isPastCutOff(segment, now))) return 'closed';
   return restrictionSeat(journey, passengerNumber) ? 'restricted' : 'open';
 }

@@ -14,8 +14,9 @@ function leavesWithin(flight: Departure, minutes: number, now: Date): boolean {
 /** Check-in opens this many minutes before a flight leaves. */
 const openingMinutes = 100 * 24 * 60;
 
+/** False for a time that can't be parsed. */
 export function opensLater(flight: Departure, now: Date): boolean {
-  return !leavesWithin(flight, openingMinutes, now);
+  return departureOf(flight) - openingMinutes * 60_000 > now.getTime();
 }
 
 export function hasLeft(flight: Departure, now: Date): boolean {
