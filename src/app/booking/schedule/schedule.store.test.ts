@@ -16,6 +16,7 @@ import { startSession } from '../../../testing/visitor';
 import { BookingService } from '../../api/booking.service';
 import { dayFromNow } from '../../core/dates/calendar';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { InnerPages } from '../../core/routing/inner-pages';
 import { mapAuthResponse } from '../../core/session/auth-credentials';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -330,19 +331,21 @@ it('asks once before a trip that takes no card, and lets whoever is back change 
   await vi.waitFor(() => expect(store.journeyIndex()).toBe(0));
 });
 
-it('says that a route has no Crestline, and finds its flights in economy', async () => {
+it('says that there is no Crestline on the way back, and finds the whole trip in economy', async () => {
   const { store, search } = await openSchedule(
     memberRoad,
-    { Arival: 'TKG', ...cabinFields('CE') },
+    { Departure: 'MLG', Arival: 'PER', ...cabinFields('CE') },
     premiumPackage,
   );
+  expect(store.lacksPackage()).toBe(false);
+  await choose(store);
   expect([store.availableFlightJourney(), store.lacksPackage()]).toEqual([[], true]);
   store.searchEconomy();
   await vi.waitFor(() => expect(store.availableFlightJourney()).not.toHaveLength(0));
-  expect(store.lacksPackage()).toBe(false);
+  expect([store.lacksPackage(), store.journeyIndex()]).toEqual([false, 0]);
   expect(search.requestBooking()).toMatchObject({ ProductClass: 'NR' });
-  await choose(store);
-  expect(store.journeyIndex()).toBe(1);
+  // Nothing is left that a step back would have to close first.
+  expect(TestBed.inject(InnerPages).back()).toBe(false);
 });
 
 it('lets a sale that is on its way end without the traveller, before it sends the next', async () => {

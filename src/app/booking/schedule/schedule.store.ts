@@ -168,6 +168,7 @@ export class ScheduleStore {
     const requestBooking = { ...handover.requestBooking, ...cabinFields('NR') };
     this.#search.start({ ...handover, requestBooking, bundlingCode: regularPackage });
     this.#search.putBack();
+    this.#returnStep.end();
   }
 
   chooseJourney(item: ScheduleJourneyItem): void {
@@ -293,9 +294,10 @@ export class ScheduleStore {
   }
 
   async #accepts({ key }: ChosenJourney): Promise<boolean> {
-    // One promoted flight binds the whole trip. A made booking is paid as before, whatever its new flights are.
-    const isSettled = !!this.reschedule() || this.chosen().some((chosen) => takesNoMoney(chosen.key));
-    return (isSettled || (await acceptsPromotion(this.#overlays, key))) && this.#acceptsSeatsCost();
+    const others = this.chosen().map((chosen) => chosen.key);
+    // A made booking is paid as before, whatever its new flights are.
+    const accepts = !!this.reschedule() || (await acceptsPromotion(this.#overlays, key, others));
+    return accepts && this.#acceptsSeatsCost();
   }
 
   async #acceptsSeatsCost(): Promise<boolean> {

@@ -100,7 +100,8 @@ export class ScheduleBnvComponent {
       { cssClass: 'fitted' },
     );
     if (role !== 'confirm') return;
-    if (await acceptsPromotion(this.#overlays, festivalKey(flight, Schedule))) this.store.take(place, flight);
+    const key = festivalKey(flight, Schedule);
+    if (await acceptsPromotion(this.#overlays, key, this.store.keySelected())) this.store.take(place, flight);
   }
 
   protected async changeDate(): Promise<void> {

@@ -100,6 +100,9 @@ export class ScheduleBnvStore {
       return { schedule, flights, taken, hasFreeTest: !!this.#freeTests()[place] };
     }),
   );
+  readonly keySelected = computed(() =>
+    this.directions().flatMap(({ schedule, taken }) => (taken ? [festivalKey(taken, schedule)] : [])),
+  );
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.leave());
@@ -182,7 +185,7 @@ export class ScheduleBnvStore {
       return this.#say('page.book.label.sched_flight');
     if (!isInTime(chosen.map(({ taken }) => taken.item.info))) return this.#say('schedule.too_early', 5000);
     const { requestBooking, datastorage } = handover;
-    const keySelected = chosen.map(({ schedule, taken }) => festivalKey(taken, schedule));
+    const keySelected = this.keySelected();
     const { cityOrigin: originCity, cityDestination: destCity } = last.schedule.info;
     const flightData = { originCity, destCity, flightType: last.taken.item.info.flightType };
     const isHere = this.#visit.watch();
