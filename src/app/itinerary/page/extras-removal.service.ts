@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import type { Booking } from 'contract/reservation';
 import { firstValueFrom, mergeMap, of, throwError } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
+import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
 import { isFailure } from '../../api/failures';
 import { SeatService } from '../../api/seat.service';
@@ -16,6 +18,7 @@ import type { Itinerary } from './itinerary';
 @Injectable({ providedIn: 'root' })
 export class ExtrasRemoval {
   readonly #addOns = inject(AddOnService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #seats = inject(SeatService);
   readonly #commit = inject(CommitService);
   readonly #credentials = inject(CredentialsService);
@@ -37,19 +40,28 @@ export class ExtrasRemoval {
         call.pipe(mergeMap((answer) => (isFailure(answer) ? throwError(() => answer) : of(answer)))),
       );
     }
+    // Read again, since the request tells whether the booking has an insurance.
+    const dataBooking = await firstValueFrom(this.#bookings.getBookingFromState(request.Signature));
     const change = holdRequest(
       'main',
-      paymentHandover(itinerary),
+      { ...paymentHandover(itinerary), dataBooking },
       this.#credentials,
       this.#currency.shownCurrency,
     )!;
+    // A payment may have arrived since the booking was read.
+    if (!(await this.#hasUnpaid(booking))) return;
     const isGuest = this.#credentials.isB2CAuthenticated();
     try {
       await firstValueFrom(isGuest ? this.#commit.holdBookingB2c(change) : this.#commit.holdBooking(change));
     } catch (failure) {
       // Only the answer may have been lost.
-      const now = await firstValueFrom(this.#lookup.current(booking.recordLocator));
-      if (!now || unpaidExtras(now).length) throw failure;
+      if (await this.#hasUnpaid(booking).catch(() => true)) throw failure;
     }
+  }
+
+  /** Asks the airline whether a booking still has unpaid extras. Fails without an answer. */
+  async #hasUnpaid({ recordLocator }: Booking): Promise<boolean> {
+    const asking = this.#lookup.find(recordLocator, { session: 'none', paths: 'b2c' });
+    return unpaidExtras((await firstValueFrom(asking)).booking).length > 0;
   }
 }

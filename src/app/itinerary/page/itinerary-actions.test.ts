@@ -192,12 +192,12 @@ describe('From the itinerary', () => {
     },
   );
 
-  /** On another page, a bag and a meal are added to the paid booking "direct", and never paid. */
+  /** On another page, a bag and an insurance are added to the paid booking "direct", and never paid. */
   async function giveUp(): Promise<string> {
     const pnr = await open('direct');
     airline().world.reservations.amend(pnr, ({ journeys, services, fees }) => {
       const flight = segmentKey(journeys[0]!.flights[0]!.flight);
-      for (const [place, code] of ['XB15', 'MLRD'].entries()) {
+      for (const [place, code] of ['XB15', 'SPL'].entries()) {
         const sold = { number: 90 + place, traveller: 0, flight, code, note: '' };
         services.push(sold);
         fees.push({ ...sold, service: code, charges: [{ chargeType: 6, chargeCode: code, amount: 75_000 }] });
@@ -220,21 +220,29 @@ describe('From the itinerary', () => {
   ])('removes unpaid extras together%s', async (_, fault, { told, stay }) => {
     const pnr = await giveUp();
     if (fault) airline().faults.add(fault);
+    const sent = watchRequests();
     tap('Remove Unpaid');
     await vi.waitFor(() => expect(page().querySelector('[inert]')).toBeNull());
     await settled();
     expect(toasts()).toEqual(told);
     expect(airline().world.reservations.find(pnr).services).toHaveLength(stay);
     expect(controls('Pay Now')).toHaveLength(stay ? 1 : 0);
+    for (const { body } of sent(/BookingCommit/)) expect(body).toMatchObject({ isEzyIns: false });
   });
 
-  it('removes nothing that was paid in another tab', async () => {
-    const pnr = await giveUp();
-    airline().world.reservations.pay(pnr, 'card');
-    tap('Remove Unpaid');
-    await vi.waitFor(() => expect(controls('Remove Unpaid')).toEqual([]));
-    expect(airline().world.reservations.find(pnr).services).toHaveLength(2);
-  });
+  it.each([/GetSessionId/, /CancelSsr/])(
+    'removes nothing that is paid in another tab during %s',
+    async (call) => {
+      const pnr = await giveUp();
+      airline().faults.add({ path: call.source, delay: 100 });
+      const sent = watchRequests();
+      tap('Remove Unpaid');
+      await vi.waitUntil(() => sent(call).length);
+      airline().world.reservations.pay(pnr, 'card');
+      await vi.waitFor(() => expect(controls('Remove Unpaid')).toEqual([]));
+      expect(airline().world.reservations.find(pnr).services).toHaveLength(2);
+    },
+  );
 
   it('nobody is pulled to check-in who has gone back meanwhile', async () => {
     await open('direct');
