@@ -8,6 +8,8 @@ import type { PaxCounts } from '../../../travel/search/flight-search-request';
 export interface PassengerEntry {
   FirstName: string | null;
   LastName: string | null;
+  /** Only of somebody who has no last name: what its field contained before the first name took its place. */
+  replacedLastName?: string | null;
   Dob: string | null;
   /** When the passport expires. */
   DocExp: string | null;

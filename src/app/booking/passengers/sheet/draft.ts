@@ -29,9 +29,23 @@ export function toDraft(person: Person, PhoneNoCode: string): Draft {
 /** Only what the traveller has changed is written: a field that nobody filled stays null or unset. */
 export function withDraft(person: Person, draft: Draft): Person {
   const changed = typed.filter((field) => draft[field] !== (person[field] ?? ''));
-  return {
+  return handleNoLastName({
     ...person,
     ...Object.fromEntries(changed.map((field) => [field, draft[field]])),
     ...(changed.includes('DocNumber') && { Doctype: 'COV' }),
-  };
+  });
+}
+
+export const isHasNoLastName = ({ replacedLastName }: Person) => replacedLastName !== undefined;
+
+/** A person who has only one name flies with it as both first and last name. */
+function handleNoLastName(person: Person): Person {
+  return isHasNoLastName(person) ? { ...person, LastName: person.FirstName } : person;
+}
+
+export function toggleHasLastName(person: Person): Person {
+  const { LastName = null, replacedLastName } = person;
+  return isHasNoLastName(person)
+    ? { ...person, LastName: replacedLastName, replacedLastName: undefined }
+    : handleNoLastName({ ...person, replacedLastName: LastName });
 }

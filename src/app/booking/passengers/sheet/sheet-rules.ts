@@ -152,11 +152,6 @@ export function withSafeNames({ person, isPaidWithMiles }: Situation): Person {
   return { ...person, FirstName: getSafeName(FirstName), LastName: getSafeName(LastName) };
 }
 
-/** A person who has only one name flies with it as both first and last name. */
-export function handleNoLastName(person: Person, { isHasNoLastName }: Boxes): Person {
-  return isHasNoLastName && isBlank(person.LastName) ? { ...person, LastName: person.FirstName } : person;
-}
-
 /** The record as it is confirmed: doses without a type of document are those of the vaccine. */
 export function completed(person: Person): Person {
   return person.DocNumber && !person.Doctype ? { ...person, Doctype: 'COV' } : person;

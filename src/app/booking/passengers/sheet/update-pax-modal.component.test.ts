@@ -39,6 +39,17 @@ async function open(person: Person, inputs: object = {}) {
       sheet.querySelector('ion-button')!.click();
       return fixture.whenStable();
     },
+    tickNoLastName: () => {
+      const box = sheet.querySelector('ion-checkbox')!;
+      box.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: !box.checked } }));
+      return fixture.whenStable();
+    },
+    typeFirstName: (name: string) => {
+      const field = sheet.querySelector<HTMLIonInputElement>('[data-place=FirstName] ion-input')!;
+      field.value = name;
+      field.dispatchEvent(new CustomEvent('ionInput'));
+      return fixture.whenStable();
+    },
     change: (changes: Person) => {
       record.update((before) => ({ ...before, ...changes }));
       return fixture.whenStable();
@@ -67,16 +78,25 @@ it('says what the terms lack, also to who hears their box', async () => {
 
 it('asks for no last name of who has none, and for no 16 digits of a student', async () => {
   const budi = { ...blankEntry('CHD'), FirstName: 'Budi', DoctypeId: 'KTP', DocNumberId: '123' };
-  const { sheet, marked, save, change, record } = await open(budi, { Idx: 1 });
+  const { marked, save, change, tickNoLastName } = await open(budi, { Idx: 1 });
   await save();
-  sheet
-    .querySelector('ion-checkbox')!
-    .dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+  await tickNoLastName();
   await change({ DoctypeId: 'STU' });
   expect(marked()).toEqual(['Dob', 'isTnCAgree']);
+});
 
-  await save();
-  expect(record().LastName).toBe('Budi');
+it('corrects a single name wherever it stands, and gives the last name back with the box', async () => {
+  const first = await open({ ...blankEntry('CHD'), FirstName: 'Bdui', LastName: 'Santoso' }, { Idx: 1 });
+  await first.tickNoLastName();
+  expect(first.record()).toMatchObject({ FirstName: 'Bdui', LastName: 'Bdui' });
+
+  // The sheet opens anew after it was saved, or closed for the choice of a country.
+  TestBed.resetTestingModule();
+  const { record, typeFirstName, tickNoLastName } = await open(first.record(), { Idx: 1 });
+  await typeFirstName('Budi');
+  expect(record()).toMatchObject({ FirstName: 'Budi', LastName: 'Budi' });
+  await tickNoLastName();
+  expect(record()).toMatchObject({ FirstName: 'Budi', LastName: 'Santoso' });
 });
 
 it.each([

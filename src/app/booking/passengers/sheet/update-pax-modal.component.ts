@@ -30,7 +30,7 @@ import { BlackListPaxListService } from '../black-list-pax-list.service';
 import { formAlert } from '../form-alert';
 import { type PassengerEntry, paxTypeDesc } from '../rules/passenger-entry';
 import type { Confirmed, CountryField, CountryWanted, NotValid } from './answers';
-import type { FieldName } from './draft';
+import { type FieldName, isHasNoLastName, toggleHasLastName } from './draft';
 import { injectPandemicPage } from './pandemic-page';
 import { PersonFieldComponent } from './person-field.component';
 import { injectPersonForm } from './person-form';
@@ -38,7 +38,6 @@ import { sheetKinds, type SheetType } from './sheet-kinds';
 import {
   brokenRules,
   completed,
-  handleNoLastName,
   mustWaitForAdults,
   opened,
   type SheetRule,
@@ -92,11 +91,14 @@ export class UpdatePaxModalComponent implements OnInit {
   /** The field to focus, after a country was chosen for it. */
   readonly startsAt = input<CountryField>();
 
-  protected readonly boxes = linkedSignal<Boxes>(() => ({
-    isHasNoLastName: false,
+  readonly #ticked = linkedSignal(() => ({
     isTnCAgree: false,
     isSkyvalePromo: this.isSkyvalePromo(),
     isValersMagazinePromo: false,
+  }));
+  protected readonly boxes = computed<Boxes>(() => ({
+    ...this.#ticked(),
+    isHasNoLastName: isHasNoLastName(this.Datapax()()),
   }));
 
   /** The opener's type of document, until the traveller chooses another. */
@@ -155,12 +157,12 @@ export class UpdatePaxModalComponent implements OnInit {
   }
 
   protected tick(box: keyof Boxes, isTicked: boolean): void {
-    this.boxes.update((boxes) => ({ ...boxes, [box]: isTicked }));
+    if (box === 'isHasNoLastName') this.Datapax().update(toggleHasLastName);
+    else this.#ticked.update((boxes) => ({ ...boxes, [box]: isTicked }));
   }
 
   protected async done(): Promise<void> {
     const { rules, tells } = this.kind();
-    this.Datapax().update((person) => handleNoLastName(person, this.boxes()));
     const broken = brokenRules(rules, this.#situation());
     if (broken.length) {
       if (tells === 'marks') this.form.mark(rules);
