@@ -229,19 +229,34 @@ describe('The processing', () => {
   });
 
   it.each([
-    { flow: 'public', first: 'success' },
-    { flow: 'member', first: 'failure' },
-  ] as const)('of the $flow flow meets a slow failure with $first, and goes on', async ({ flow, first }) => {
-    const { tick, process, sent, booked } = await walk(flows[flow]);
+    { flow: 'public', first: [] },
+    { flow: 'member', first: ['Ayu Wijaya'] },
+  ] as const)('of the $flow flow names at first $first after a slow failure, and goes on', async (row) => {
+    const { tick, process, sent, booked } = await walk(flows[row.flow]);
     await tick('family', 2);
     airline().faults.add({ path: '/CheckinPassenger', delay: 500, status: 400 });
-    const { view, messageError } = await process();
-    expect(view()).toBe(first);
+    const { view, incomplete } = await process();
+    expect(incomplete()).toEqual(row.first);
 
-    await vi.waitFor(() => expect([view(), messageError()]).toEqual(['failure', contact]));
+    await vi.waitFor(() => expect(incomplete()).toEqual(['Ayu Wijaya']));
+    expect(view()).toBe('success');
     expect(booked('family').checkIns).toMatchObject([{ traveller: 1 }]);
     expect(sent(/AssignSeatAt/)).toMatchObject([{ body: { PassengerNumbers: [1] } }]);
   });
+
+  it.each(['public', 'member'] as const)(
+    'of the %s flow is a success for the third of a party whose namesakes are refused',
+    async (flow) => {
+      const { tick, process, booked } = await walk(flows[flow]);
+      const [ayu, hendra] = booked('family').travellers;
+      hendra!.name = { ...ayu!.name };
+      await tick('family', 3);
+      const { view, incomplete } = await process();
+      await vi.waitFor(() => expect(incomplete()).toEqual(['Ayu Wijaya', 'Ayu Wijaya']));
+      expect(view()).toBe('success');
+      expect(booked('family').checkIns).toMatchObject([{ traveller: 2 }]);
+    },
+  );
 
   it('fails when only the seat does, and asks for no other', async () => {
     const { tick, process, sent } = await walk(memberFlow);

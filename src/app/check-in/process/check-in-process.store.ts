@@ -27,16 +27,18 @@ export class CheckInProcessStore {
   readonly #selection = this.#pageState.read(CHECKIN_SELECTION)!;
   readonly #isTooLate = this.#selection.some(({ departure }) => isPastCutOff(departure, getNowDate()));
   readonly #isLoading = signal(true);
-  /** The last failure. One that comes after the wait still turns success into failure. */
-  readonly #errorCheckin = signal<ApiErrorBody | undefined>(undefined);
+  /** Check-ins and seats that were refused. One that comes after the wait still changes the view. */
+  readonly #failures = signal<readonly { entry: CheckinEntry; errorCheckin: ApiErrorBody }[]>([]);
 
+  /** The names of the passengers who have to turn to the airline. */
+  readonly incomplete = computed(() => namesIn(this.#failures().map(({ entry }) => entry)));
   readonly view = computed(() => {
     if (this.#isLoading()) return 'waiting';
-    return this.#errorCheckin() ? 'failure' : 'success';
+    return this.incomplete().length < namesIn(this.#selection).length ? 'success' : 'failure';
   });
 
   readonly messageError = computed(() =>
-    this.#errorCheckin()?.statusCode === closedCode && this.#isTooLate
+    this.#failures().at(-1)?.errorCheckin.statusCode === closedCode && this.#isTooLate
       ? 'Checkin closed'
       : 'Contact our customer service if you can not check-in or if you have an International flight',
   );
@@ -57,15 +59,17 @@ export class CheckInProcessStore {
     void this.#navigation.navigateRoot(this.#flow.pages.home, { replaceUrl: true });
   }
 
-  /** Resolves with the answer to the check-in, without waiting for the seat. */
+  /** Settles with the answer to the check-in, without waiting for the seat. */
   async #checkIn(entry: CheckinEntry): Promise<void> {
-    const fail = (failure: unknown) => this.#errorCheckin.set(errorBody(failure));
+    const fail = (failure: unknown) =>
+      this.#failures.update((before) => [...before, { entry, errorCheckin: errorBody(failure) }]);
     const segment = { segmentSellKey: entry.SegmentSellKey, RecordLocator: entry.recordLocator };
     const checkIn = this.#client.checkInPax({ Name: entry.Name, ...segment });
     try {
       await firstValueFrom(checkIn);
     } catch (failure) {
-      return fail(failure);
+      fail(failure);
+      throw failure;
     }
     if (entry.isHaveSeat) return;
     this.#client
@@ -81,6 +85,12 @@ export class CheckInProcessStore {
       )
       .subscribe({ error: fail });
   }
+}
+
+/** Returns each passenger's name once, however many flights they have. Namesakes count separately. */
+function namesIn(entries: readonly CheckinEntry[]): string[] {
+  const names = entries.map(({ PassengerNumbers, Name }) => [PassengerNumbers, Name] as const);
+  return [...new Map(names).values()].map(({ FirstName, LastName }) => `${FirstName} ${LastName}`);
 }
 
 function isSeated({ segments }: CheckinPassengerResponse, { PassengerNumbers }: CheckinEntry): boolean {
