@@ -1,4 +1,6 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { form } from '@angular/forms/signals';
 import { provideRouter, Router } from '@angular/router';
 import { throwError } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
@@ -7,7 +9,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import { RegisterService } from '../register.service';
 import { RegisterStore } from './register.store';
-import type { Registration } from './registration';
+import { type Registration, registrationRules } from './registration';
 
 const dewi: Registration = {
   title: 'MRS',
@@ -21,6 +23,19 @@ const dewi: Registration = {
   password: 'Garuda-2026',
   confirmPassword: 'Garuda-2026',
 };
+
+it.each([
+  ['62', '081234567890', true],
+  ['62', '8123', false],
+  ['65', '81234567', true],
+  ['65', '+6581234567', true],
+  ['65', '812345', false],
+  ['', '81234567', false],
+])('with the country code "%s", the phone number %s is valid: %s', (dial_code, phone, isValid) => {
+  const entry = signal({ ...dewi, phone, country: { ...dewi.country, dial_code } });
+  const { phone: field } = TestBed.runInInjectionContext(() => form(entry, registrationRules));
+  expect(field().valid()).toBe(isValid);
+});
 
 describe('RegisterStore', () => {
   const airline = useAirline();

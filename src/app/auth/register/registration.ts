@@ -1,4 +1,4 @@
-import { email, pattern, required, schema } from '@angular/forms/signals';
+import { email, pattern, required, schema, validate } from '@angular/forms/signals';
 import type { SimpleSignupRequest } from 'contract/account';
 import { ValidationRegex } from '../../core/constants/validation-regex';
 import { dateTostring } from '../../core/dates/calendar';
@@ -34,6 +34,12 @@ export const blankRegistration: Registration = {
   confirmPassword: '',
 };
 
+/** Numbers of some countries, such as Singapore, are long enough only with the country's code. */
+function isPhone(typed: string, { dial_code }: Country): boolean {
+  const withCode = `+${dial_code?.replace(/\D/g, '')}${typed}`;
+  return [typed, withCode].some((number) => ValidationRegex.PHONE_NUMBER_INTER_REGEX.test(number));
+}
+
 export const registrationRules = schema<Registration>((fields) => {
   required(fields.title);
   required(fields.gender);
@@ -48,9 +54,11 @@ export const registrationRules = schema<Registration>((fields) => {
   required(fields.dob);
   required(fields.country.name);
   required(fields.phone);
-  pattern(fields.phone, ValidationRegex.PHONE_NUMBER_INTER_REGEX, {
-    message: 'page.register.error.phoneValid',
-  });
+  validate(fields.phone, ({ value, valueOf }) =>
+    !value() || isPhone(value(), valueOf(fields.country))
+      ? undefined
+      : { kind: 'pattern', message: 'page.register.error.phoneValid' },
+  );
   required(fields.email, { message: 'page.register.error.emailReq' });
   email(fields.email, { message: 'page.register.error.emailValid' });
   // The back end judges the password.
