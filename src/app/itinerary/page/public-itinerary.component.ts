@@ -10,7 +10,6 @@ import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader:
 import calendarOutline from 'ionicons/svg/calendar-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
-import { isRefusal } from '../../api/failures';
 import { BookingStatusEnum } from '../../core/constants/enums';
 import { HowToPayComponent } from '../../payment/instructions/how-to-pay.component';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
@@ -18,6 +17,7 @@ import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
+import { loadAdvice } from '../../travel/bookings/load-failure';
 import { whenPayerReturns } from '../../travel/bookings/payer-is-back';
 import { unpaidExtras } from '../../travel/bookings/unpaid-extras';
 import { HealthTestsComponent } from './cards/health-tests.component';
@@ -82,9 +82,7 @@ export class PublicItineraryComponent {
   protected readonly title = computed(() =>
     this.order()?.asksForPayment ? 'itin.label.your.balance.due' : 'itin.label.your.itinerary',
   );
-  protected readonly advice = computed(() =>
-    isRefusal(this.store.failure()) ? 'itin.no_code.advice' : 'load.failed.advice',
-  );
+  protected readonly advice = loadAdvice;
 
   constructor() {
     addIcons({

@@ -12,6 +12,7 @@ import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
+import { loadAdvice } from '../../travel/bookings/load-failure';
 import { BagCardComponent } from './bag-card.component';
 
 const log = new Logger('TrackingBaggageComponent');
@@ -34,8 +35,8 @@ const log = new Logger('TrackingBaggageComponent');
       <div class="page">
         @if (bagList.isLoading()) {
           <app-skeleton kind="ONE_LIST" />
-        } @else if (bagList.error()) {
-          <app-load-failed (retry)="bagList.reload()" />
+        } @else if (bagList.error(); as failure) {
+          <app-load-failed [message]="advice(failure)" (retry)="bagList.reload()" />
         } @else {
           @for (bag of bagList.value(); track bag.barcodeId) {
             <app-bag-card [bag]="bag" />
@@ -58,6 +59,7 @@ export class TrackingBaggageComponent {
   readonly #query = toSignal(inject(ActivatedRoute).queryParamMap);
   readonly #pnr = computed(() => meant.bookingCode(this.#query()?.get('pnr') ?? '') || undefined);
 
+  protected readonly advice = loadAdvice;
   protected readonly bagList = rxResource({
     params: this.#pnr,
     stream: ({ params: pnr }) =>

@@ -14,6 +14,7 @@ import { LoadFailedComponent } from '../../../shared/empty/load-failed.component
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { SkeletonComponent } from '../../../shared/loader/skeleton.component';
 import { whenPayerReturns } from '../../../travel/bookings/payer-is-back';
+import { loadAdvice } from '../../../travel/bookings/load-failure';
 import { EmptyScreenWays } from '../../../travel/empty-screen-ways';
 import { CHECKIN_FLOW } from '../../checkin-flow';
 import { BoardingPassStore } from './boarding-pass.store';
@@ -44,6 +45,7 @@ export class BoardingPassComponent {
   readonly #navigation = inject(NavController);
 
   protected readonly store = inject(BoardingPassStore);
+  protected readonly advice = loadAdvice;
   protected readonly ways = inject(EmptyScreenWays);
   protected readonly url: PassengerWays = { checkin: this.#pages.start, bp: this.#pages.pass };
   protected readonly layout = ScheduleTypeEnum.BOARDINGPASS;

@@ -3,7 +3,6 @@ import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { PageTypeEnum } from '../../../core/constants/enums';
 import { errorBody } from '../../../core/http/api-error-body';
-import { injectFailureReport, unlessServerFails } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -12,6 +11,7 @@ import { Visit } from '../../../core/visit';
 import { nextTwo } from '../../../travel/bookings/booked-flights';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../../travel/bookings/checkin-handover';
+import { injectLoadFailure } from '../../../travel/bookings/load-failure';
 import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
 import { noteBooking } from '../../../travel/bookings/stored-booking';
 import { unpaidNoticeOf } from '../../../travel/bookings/check-in-eligibility';
@@ -27,7 +27,7 @@ export class BoardingPassStore {
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
-  readonly #report = injectFailureReport(unlessServerFails);
+  readonly #report = injectLoadFailure();
   readonly #visit = new Visit();
 
   readonly opened = signal<CheckinHandover | undefined>(undefined);
@@ -36,7 +36,7 @@ export class BoardingPassStore {
   );
   readonly getBookingInfoResponse = signal<BookingRecord | undefined>(undefined);
   readonly journeyStationDetailItem = signal<JourneyStationDetail[]>([]);
-  readonly hasFailed = signal(false);
+  readonly failure = signal<unknown>(undefined);
   readonly #booking = computed(() => this.getBookingInfoResponse()?.bookingInfo.booking);
   readonly unpaidNotice = computed(() => {
     const booking = this.#booking();
@@ -72,7 +72,7 @@ export class BoardingPassStore {
 
   load(): void {
     this.#visit.begin();
-    this.hasFailed.set(false);
+    this.failure.set(undefined);
     this.#getbooking();
     this.#getstation();
   }
@@ -86,7 +86,7 @@ export class BoardingPassStore {
         noteBooking(record.bookingInfo.booking);
       },
       error: (failure: unknown) => {
-        this.hasFailed.set(true);
+        this.failure.set(failure);
         this.#handleError(failure);
       },
     });

@@ -5,6 +5,7 @@ import { injectWayBack } from '../../../core/routing/way-back';
 import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
+import { loadAdvice } from '../../../travel/bookings/load-failure';
 import { CHECKIN_FLOW } from '../../checkin-flow';
 import { PassComponent } from './pass.component';
 import { PrintBoardingStore } from './print-boarding.store';
@@ -35,7 +36,7 @@ import { PrintBoardingStore } from './print-boarding.store';
             <i class="bone ticket"></i>
           </div>
         } @else if (store.hasFailed()) {
-          <app-load-failed (retry)="store.retry()" />
+          <app-load-failed [message]="advice(store.failure())" (retry)="store.retry()" />
         } @else if (!store.passes().length) {
           <app-empty-state
             class="card"
@@ -67,6 +68,7 @@ import { PrintBoardingStore } from './print-boarding.store';
 })
 export class PrintBoardingComponent {
   protected readonly store = inject(PrintBoardingStore);
+  protected readonly advice = loadAdvice;
   protected readonly goBack = injectWayBack(inject(CHECKIN_FLOW).pages.passList);
 
   ionViewWillEnter(): void {

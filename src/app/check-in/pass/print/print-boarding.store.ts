@@ -67,6 +67,8 @@ export class PrintBoardingStore {
   );
   readonly isWaiting = computed(() => this.#isAny('waiting'));
   readonly hasFailed = computed(() => this.#isAny('failed'));
+  /** Why the booking didn't load. */
+  readonly failure = signal<unknown>(undefined);
 
   enter(): void {
     this.#handover.update((last) => this.#pageState.read(BOARDING_PRINT_HANDOVER) ?? last);
@@ -88,11 +90,13 @@ export class PrintBoardingStore {
     if (!handover) return;
     this.#visit.begin();
     this.#booking.set('waiting');
+    this.failure.set(undefined);
     this.#positions.set([]);
     this.#ask(this.#lookup.find(handover.bc, { session: 'reading', paths: 'b2c' }), {
       next: ({ booking }) => this.#issue(passesOf(booking, handover)),
       error: (failure: unknown) => {
         this.#booking.set('failed');
+        this.failure.set(failure);
         this.#handleError(failure);
       },
     });
