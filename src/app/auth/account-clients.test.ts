@@ -4,6 +4,8 @@ import { firstValueFrom as ask } from 'rxjs';
 import { useAirline } from '../../testing/airline';
 import { appConfig } from '../core/config/config';
 import { provideCore } from '../core/provide-core';
+import type { AuthCredentials } from '../core/session/auth-credentials';
+import { CredentialsService } from '../core/session/credentials.service';
 import { ForgetPasswordService } from './password/forget-password.service';
 import { RegisterService } from './register.service';
 import { blankRegistration, signUpRequest } from './register/registration';
@@ -30,7 +32,8 @@ function newPasswordFor(email: string) {
   return { UserId: userId, Code: token, Password: password, ConfirmPassword: password };
 }
 
-it('follows mailed links with one request each, and opens no session for them', async () => {
+it('follows mailed links with one request each, also after a session that has ended, and opens none', async () => {
+  TestBed.inject(CredentialsService).setCredentials({ access_token: 'ended' } as AuthCredentials);
   airline().world.identity.desk.resendActivation('putri@skyvale.test', location.origin);
   airline().world.identity.desk.sendResetLink('budi@skyvale.test', location.origin);
   const requests = vi.spyOn(airline(), 'request');
@@ -41,7 +44,7 @@ it('follows mailed links with one request each, and opens no session for them', 
     '/api/v2.0/account/activate-email',
     '/api/v2.0/account/reset-password/confirmation',
   ]);
-  expect(Object.keys(localStorage)).toEqual([]);
+  expect(Object.keys(localStorage)).toEqual(['credentials']);
 });
 
 it('registers, activates and resets through the first generation of calls', async () => {

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, type HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
 import type {
@@ -15,7 +15,7 @@ import { AppSource } from '../core/config/app-source';
 import { ErrorCode } from '../core/constants/error-codes';
 import { asForm } from '../core/form-body';
 import { askProgramme } from '../api/ask-programme';
-import { skipSessionWait } from '../core/request-context';
+import { withoutToken } from '../core/request-context';
 
 const account = '/api/v2.0/account';
 const olderAccount = '/api/account';
@@ -59,7 +59,7 @@ export class RegisterService {
   }
 
   ActivateUserV2(link: ActivationRequest): Observable<unknown> {
-    return this.#follow(`${account}/activate-email`, link);
+    return this.#follow(`${account}/activate-email`, link, withoutToken());
   }
 
   // The first generation of the account calls.
@@ -103,7 +103,7 @@ export class RegisterService {
   }
 
   /** Sends a link's parameters twice, as the back end expects: in the query, and as text in the body. */
-  #follow(path: string, link: Record<string, string>): Observable<unknown> {
-    return this.#http.put(path, JSON.stringify(link), { params: link, context: skipSessionWait() });
+  #follow(path: string, link: Record<string, string>, context?: HttpContext): Observable<unknown> {
+    return this.#http.put(path, JSON.stringify(link), { params: link, context });
   }
 }

@@ -1,11 +1,14 @@
 import { HttpContext, HttpContextToken, type HttpRequest } from '@angular/common/http';
 import type { AuthCredentials } from './session/auth-credentials';
 
-/** For requests to third parties, which must not see the session's token. */
+/**
+ * For requests without the session's token: to third parties, which must not see it, and for mailed links, whose
+ * own token is enough. Their refusal says nothing about the session.
+ */
 const WITHOUT_TOKEN = new HttpContextToken(() => false);
 export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 
-/** For requests that need no session, such as a mailed link with its own token: they don't wait for one. */
+/** For requests that need no session, such as the look-up of a booking by its code: they don't wait for one. */
 export const SKIP_SESSION_WAIT = new HttpContextToken(() => false);
 export const skipSessionWait = () => new HttpContext().set(SKIP_SESSION_WAIT, true);
 
@@ -21,7 +24,6 @@ type Renewal = (session: AuthCredentials) => { body?: unknown; setParams?: Recor
 export const RENEWAL = new HttpContextToken<Renewal>(() => () => ({}));
 export const onceRenewed = (change: Renewal) => new HttpContext().set(RENEWAL, change);
 
-/** Whether a request goes to a third party, whose refusal says nothing about the session. */
-export function isForThirdParty({ url, context }: HttpRequest<unknown>): boolean {
+export function isWithoutToken({ url, context }: HttpRequest<unknown>): boolean {
   return context.get(WITHOUT_TOKEN) || /weather|partners/i.test(url);
 }

@@ -9,6 +9,7 @@ const activated: Outcome = {
   picture: '/pictures/done.svg',
   heading: 'Congratulations',
   lines: ['Your activation success. Please Login.'],
+  asksToLogin: true,
 };
 const refused: Outcome = {
   picture: '/pictures/customer-care.svg',

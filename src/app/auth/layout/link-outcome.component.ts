@@ -1,8 +1,10 @@
-import { Component, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { Component, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { SignOut } from '../../core/session/sign-out.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { AuthPageComponent } from './auth-page.component';
 
@@ -11,17 +13,19 @@ export interface Outcome {
   picture: string;
   heading: string;
   lines: readonly string[];
+  /** Whether the traveller is asked to sign in. */
+  asksToLogin?: true;
 }
 
 /** Shows the outcome of a mailed link, or a spinner until it is known, and leads on to the sign-in. */
 @Component({
   selector: 'app-link-outcome',
-  imports: [AuthPageComponent, IconComponent, RouterLink, TranslatePipe],
+  imports: [AuthPageComponent, IconComponent, TranslatePipe],
   template: `
     <app-auth-page leave="none" [picture]="outcome()?.picture">
       <div role="status">
         @if (outcome(); as outcome) {
-          <a class="row between" [routerLink]="loginPath">
+          <button type="button" class="row between" (click)="login(outcome)">
             <span class="stack grow">
               <h1>{{ outcome.heading }}</h1>
               @for (line of outcome.lines; track line) {
@@ -29,7 +33,7 @@ export interface Outcome {
               }
             </span>
             <app-icon name="chevron-forward-outline" />
-          </a>
+          </button>
         } @else {
           <span class="spinner" role="progressbar" [attr.aria-label]="'search.running' | translate"></span>
         }
@@ -42,9 +46,18 @@ export class LinkOutcomeComponent {
   /** Undefined while the page waits for it. */
   readonly outcome = input<Outcome>();
 
-  protected readonly loginPath = RoutePaths.LOGIN_PATH;
+  readonly #credentials = inject(CredentialsService);
+  readonly #navigation = inject(NavController);
+  readonly #signOut = inject(SignOut);
 
   constructor() {
     addIcons({ chevronForwardOutline });
+  }
+
+  /** A member who is still signed in here, perhaps another one, has to be signed out for that. */
+  protected async login({ asksToLogin }: Outcome): Promise<void> {
+    if (asksToLogin && this.#credentials.isAuthenticated())
+      await this.#signOut.signOutMember(RoutePaths.LOGIN_PATH);
+    else await this.#navigation.navigateForward(RoutePaths.LOGIN_PATH);
   }
 }

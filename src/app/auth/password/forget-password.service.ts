@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { ResetConfirmationRequest, ResetLinkRequest } from 'contract/account';
 import { asForm } from '../../core/form-body';
-import { skipSessionWait } from '../../core/request-context';
+import { withoutToken } from '../../core/request-context';
 
 const resetPassword = '/api/v2.0/account/reset-password';
 
@@ -18,7 +18,7 @@ export class ForgetPasswordService {
   }
 
   ForgetPasswordConfirmationV2(request: ResetConfirmationRequest): Observable<unknown> {
-    return this.#http.post(`${resetPassword}/confirmation`, request, { context: skipSessionWait() });
+    return this.#http.post(`${resetPassword}/confirmation`, request, { context: withoutToken() });
   }
 
   // The first generation of the same two calls.
@@ -30,6 +30,6 @@ export class ForgetPasswordService {
   }
 
   ResetPassword(request: ResetConfirmationRequest): Observable<unknown> {
-    return this.#http.post('/api/account/ResetPasswordByEmail', request, { context: skipSessionWait() });
+    return this.#http.post('/api/account/ResetPasswordByEmail', request);
   }
 }

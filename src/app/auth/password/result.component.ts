@@ -7,6 +7,7 @@ const reset: Outcome = {
   picture: '/pictures/done.svg',
   heading: 'Congratulations',
   lines: ['Reset password is successful.', 'Please log in using your new password.'],
+  asksToLogin: true,
 };
 
 /** The delay before the outcome is shown, in milliseconds. */

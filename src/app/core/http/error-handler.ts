@@ -7,7 +7,7 @@ import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
 import { noConnection } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
-import { isForThirdParty, WITHOUT_RENEWAL } from '../request-context';
+import { isWithoutToken, WITHOUT_RENEWAL } from '../request-context';
 import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import { SignOut } from '../session/sign-out.service';
@@ -37,7 +37,7 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
       return;
     }
     const isOver = !signOut.isUnderWay() && !request.context.get(WITHOUT_RENEWAL);
-    if (failure.status === 401 && isOver && !isForThirdParty(request)) {
+    if (failure.status === 401 && isOver && !isWithoutToken(request)) {
       void overlays.toast('No Session.', { duration: 5000, animated: false });
       void signOut.endAllSessions();
     }

@@ -1,7 +1,7 @@
 import { HttpContextToken, type HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { catchError, EMPTY, filter, throwError } from 'rxjs';
-import { isForThirdParty } from '../request-context';
+import { isWithoutToken } from '../request-context';
 import { CredentialsService } from '../session/credentials.service';
 import { PaymentAtWork } from '../session/payment-at-work';
 
@@ -17,7 +17,7 @@ export const OwnerInterceptor: HttpInterceptorFn = (request, next) => {
   const credentials = inject(CredentialsService);
   const payment = inject(PaymentAtWork);
   const { context } = request;
-  if (isForThirdParty(request)) return next(request);
+  if (isWithoutToken(request)) return next(request);
   const member = () => credentials.credentials?.user_id;
   if (!context.has(ASKED_BY)) context.set(ASKED_BY, member());
   const isStillThere = () =>

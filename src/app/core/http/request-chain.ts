@@ -6,7 +6,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { isOutage } from '../session/session-age';
 import type { ApiErrorBody } from './api-error-body';
-import { SKIP_SESSION_WAIT, isForThirdParty, RENEWAL, WITHOUT_RENEWAL } from '../request-context';
+import { SKIP_SESSION_WAIT, isWithoutToken, RENEWAL, WITHOUT_RENEWAL } from '../request-context';
 
 /** Sends relative addresses to the airline's back end, and keeps its answers out of the browser's cache. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -39,9 +39,9 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
   );
 };
 
-/** All requests but the sign-in itself and those to third parties. */
+/** All requests but the sign-in itself and those that carry no token. */
 function isOfSession(request: HttpRequest<unknown>): boolean {
-  return !request.url.includes('/oauth/') && !isForThirdParty(request);
+  return !request.url.includes('/oauth/') && !isWithoutToken(request);
 }
 
 /** Remembers the last token seen, which goes on being sent until there is a new one. */
@@ -61,7 +61,7 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
     const token = lastSession.token;
     return next(token ? request.clone({ setHeaders: { Authorization: `Bearer ${token}` } }) : request);
   };
-  if (isForThirdParty(request)) return next(request);
+  if (isWithoutToken(request)) return next(request);
   if (!needsSession(request)) return send();
   // If no session can be opened, the request is sent all the same: the back end's refusal says what is wrong.
   return inject(AuthenticationService)
