@@ -86,7 +86,7 @@ describe('The address book', { timeout: 20_000 }, () => {
     { address: '/public/trip-summary?pnr=ABC123', visitor: 'guest', url: '/public-itinerary?pnr=ABC123' },
     // Pages that members and guests share, or that are open to everybody.
     { address: '/hotel/booking-hotel', visitor: 'guest', title: 'Booking Hotel' },
-    { address: '/hotel/booking-hotel', visitor: 'new', url: '/welcome' },
+    { address: '/hotel/booking-hotel', visitor: 'new', url: '/welcome?redirect=%2Fhotel%2Fbooking-hotel' },
     { address: '/cargo?from=mail', visitor: 'new', url: '/cargo/insurance-cargo', title: 'Cargo Insurance' },
     { address: '/public/mypromo/SUMMER', visitor: 'new' },
     { address: '/check-in/check-pax/check-in-process', visitor: 'member', url: '/members/checkinhome' },

@@ -78,7 +78,7 @@ describe('Guards', () => {
   });
 
   it.each([
-    { to: '/members/inbox', device: { first: true }, at: '/welcome', signIns: 0 },
+    { to: '/members/inbox', device: { first: true }, at: '/welcome?redirect=%2Fmembers%2Finbox', signIns: 0 },
     {
       to: '/members/inbox?id=7',
       device: { guestAge: 1 },

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, type Params, RedirectCommand, Router, type UrlTree } from '@angular/router';
+import { type CanActivateFn, type Params, RedirectCommand, Router } from '@angular/router';
 import { finalize } from 'rxjs';
 import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
@@ -16,7 +16,7 @@ const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, WELCOME_PATH } = RoutePaths;
 /** Members only. Guests go to the public home, which keeps the address for after the sign-in. */
 export const AuthenticationGuard: CanActivateFn = (_route, { url }) => {
   const context = new GuardContext('AuthenticationGuard');
-  if (context.isFirst) return context.welcome();
+  if (context.isFirst) return context.welcome(url);
   if (!context.isMember) return context.refuse(url);
   context.log.info('Authenticated');
   return true;
@@ -29,7 +29,7 @@ export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
   const [, area] = url.split(/[/?#;]/);
   if (area === 'benefit') return context.turnAway();
   if (area === 'tracking') return context.track();
-  if (context.isFirst) return context.welcome();
+  if (context.isFirst) return context.welcome(url);
   if (context.isMember) {
     context.log.debug('authenticated user');
     return context.home(HOME_MEMBER_PATH);
@@ -41,7 +41,7 @@ export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
 /** Pages that members and guests share, and that need a valid session from the start: waits for a guest's. */
 export const AuthenticationCommonGuard: CanActivateFn = async (_route, { url }) => {
   const context = new GuardContext('AuthenticationCommonGuard');
-  if (context.isFirst) return context.welcome();
+  if (context.isFirst) return context.welcome(url);
   return context.isMember || (await context.ensureGuest()) || context.refuse(url);
 };
 
@@ -70,9 +70,10 @@ class GuardContext {
     this.log = new Logger(guard);
   }
 
-  welcome(): UrlTree {
+  /** Redirects to the welcome page, which leads on to the address that was wanted. */
+  welcome(redirect: string): RedirectCommand {
     this.log.debug('Redirecting to welcome page...');
-    return this.#router.parseUrl(WELCOME_PATH);
+    return this.home(WELCOME_PATH, { redirect });
   }
 
   /** Opens a guest session unless there is a young one. Resolves to whether there is one that can be used. */
@@ -120,7 +121,7 @@ class GuardContext {
   /** For pages that no longer exist: ends all sessions and goes to the public home. */
   turnAway(): RedirectCommand {
     firstLoad.set('true');
-    this.#signOut.removeMember();
+    void this.#signOut.removeMember();
     this.#authentication.logoutB2c();
     void this.#overlays.inform(somethingBad);
     return this.home(HOME_PUBLIC_PATH);

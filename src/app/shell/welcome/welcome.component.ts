@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { wantedAddress } from '../../auth/wanted-address';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -24,7 +25,8 @@ export class WelcomeComponent {
     const uncover = this.#overlays.cover('Please wait...');
     firstLoad.set('true');
     try {
-      const opened = await this.#router.navigateByUrl(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
+      const address = wantedAddress(this.#router.routerState.snapshot.root, RoutePaths.HOME_PUBLIC_PATH);
+      const opened = await this.#router.navigateByUrl(address, { replaceUrl: true });
       log.debug('routing status:', opened);
     } finally {
       uncover();
