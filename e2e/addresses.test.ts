@@ -1,9 +1,7 @@
 import { globSync, readFileSync } from 'node:fs';
 import type { BrowserContext, Page } from '@playwright/test';
-import type { DemoName } from '../backend/demo/trips.ts';
 import { readConfig } from '../config/read.ts';
-import { addressBook, here, signIn, signInFor } from './support/addresses.ts';
-import type { Airline } from './support/airline.ts';
+import { addressBook, here, nameBooking, signIn, signInFor } from './support/addresses.ts';
 import { readStored, type StoredSession } from './support/session.ts';
 import { expect, test } from './support/test.ts';
 
@@ -20,11 +18,6 @@ const beginAnew = (context: BrowserContext, { local }: StoredSession) =>
     // Keeps the app from fetching its other pages: none is open long enough for that.
     window.requestIdleCallback = () => 0;
   }, local);
-
-async function nameBooking(address: string, airline: Airline): Promise<string> {
-  const name = /<(\w+)>/.exec(address)?.[1] as DemoName | undefined;
-  return name ? address.replace(`<${name}>`, (await airline.booking(name)).code) : address;
-}
 
 function addressOf(arrival: string, address: string): string {
   if (arrival === here) return address;

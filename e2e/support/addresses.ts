@@ -1,3 +1,6 @@
+import type { DemoName } from '../../backend/demo/trips.ts';
+import type { Airline } from './airline.ts';
+
 /** An address, and where it leads a guest and a member who open it directly. */
 export type Row = readonly [address: string, guest: string, member: string];
 
@@ -6,6 +9,12 @@ export const here = 'here';
 /** The search page, which leads to the address after a sign-in. */
 export const signIn = 'sign-in';
 export const signInFor = (address: string) => `${search}?redirect=${encodeURIComponent(address)}`;
+
+/** Puts a booking's code in the place of its name in angle brackets. */
+export async function nameBooking(address: string, airline: Airline): Promise<string> {
+  const name = /<(\w+)>/.exec(address)?.[1] as DemoName | undefined;
+  return name ? address.replace(`<${name}>`, (await airline.booking(name)).code) : address;
+}
 
 const search = '/public/bookcustomer';
 const book = '/members/book';

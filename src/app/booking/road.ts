@@ -38,8 +38,6 @@ export interface BookingRoad {
     readonly greetsMember: boolean;
     /** The form offers to pay with miles, and takes a referral. */
     readonly hasMemberOptions: boolean;
-    /** A link from outside the app can fill in the form. */
-    readonly followsLinks: boolean;
     /** The title over the search for flights within a budget. */
     readonly budgetTitle: string;
   };
@@ -91,7 +89,6 @@ export const memberRoad: BookingRoad = {
   search: {
     greetsMember: true,
     hasMemberOptions: true,
-    followsLinks: false,
     budgetTitle: 'tabs.title.search_flight',
   },
   schedule: {
@@ -137,7 +134,6 @@ export const guestRoad: BookingRoad = {
   search: {
     greetsMember: false,
     hasMemberOptions: false,
-    followsLinks: true,
     budgetTitle: 'page.book.label.flight_budget',
   },
   schedule: {

@@ -8,6 +8,8 @@ import { Injectable, type OnDestroy } from '@angular/core';
  */
 @Injectable({ providedIn: 'root' })
 export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy {
+  /** The address that was opened in the browser. The app may have redirected it. */
+  readonly firstAddress = this.href;
   /** The overlays and views that are open over the page, the topmost last. */
   readonly #layers = new Set<{ close: () => void | false; isLeft: (place: number) => boolean }>();
   /** The entry whose page is on screen. After a step, `entry` is ahead of it until the router has agreed. */

@@ -18,6 +18,7 @@ import { Logger } from '../core/log/logger';
 import { Overlays } from '../core/overlays/overlays.service';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { CredentialsService } from '../core/session/credentials.service';
+import { SignOut } from '../core/session/sign-out.service';
 import { storedText } from '../core/storage/stored';
 import { Device } from '../platform/device';
 import { HeaderComponent } from '../shared/header/header.component';
@@ -49,6 +50,7 @@ export class DeeplinkPageComponent {
   readonly #preparation = inject(SearchPreparation);
   readonly #router = inject(Router);
   readonly #routes = inject(RouteService);
+  readonly #signOut = inject(SignOut);
   readonly #link = inject(ActivatedRoute).snapshot.queryParamMap;
 
   protected readonly isLoading = signal(true);
@@ -80,6 +82,8 @@ export class DeeplinkPageComponent {
         },
         error: (error: unknown) => {
           log.error(error);
+          // The member's session is over: a guest follows the link again.
+          if (this.#signOut.isUnderWay()) return;
           void this.#overlays.toast('Please try again later', { duration: 2000 });
           this.handleBackButton();
         },

@@ -1,5 +1,5 @@
 import { HttpErrorResponse, type HttpInterceptorFn } from '@angular/common/http';
-import { inject } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, throwError } from 'rxjs';
 import { START_CONFIG } from '../config/start-config';
@@ -24,6 +24,7 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
   const overlays = inject(Overlays);
   const router = inject(Router);
   const signOut = inject(SignOut);
+  const injector = inject(Injector);
   // Read before the request: by the time it is refused, another tab may have renewed the token.
   const refreshToken = inject(CredentialsService).credentials?.refresh_token;
 
@@ -33,7 +34,10 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
       if (/username or password/i.test(error_description ?? '')) return;
       if (!/invalid_grant/i.test(error ?? '')) void signOut.endAllSessions();
       else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH)
-        void signOut.askToRelogin(refreshToken);
+        void signOut.ending.run(async () => {
+          const { Relogin } = await import('../session/relogin');
+          await injector.get(Relogin).ask(refreshToken);
+        });
       return;
     }
     const isOver = !signOut.isUnderWay() && !request.context.get(WITHOUT_RENEWAL);

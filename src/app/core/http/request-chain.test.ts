@@ -11,8 +11,9 @@ import { PageStateService } from '../page-state/page-state.service';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
+import { Relogin } from '../session/relogin';
 import { SignOut } from '../session/sign-out.service';
-import { skipSessionWait, withoutToken } from '../request-context';
+import { withoutToken } from '../request-context';
 
 const overlays = {
   toast: vi.fn(),
@@ -133,7 +134,7 @@ describe('Request chain', () => {
       await renewMember();
       (await vi.waitFor(() => backend.expectOne('https://airline.test/x'))).flush({}, refused);
     } else {
-      overlays.alert.mockResolvedValueOnce(undefined);
+      overlays.alert.mockResolvedValueOnce('confirm');
       backend
         .expectOne(renewal)
         .flush({ error: 'invalid_grant' }, { status: 400, statusText: 'Bad Request' });
@@ -165,16 +166,6 @@ describe('Request chain', () => {
       again.flush(path);
     }
     expect(await answers).toEqual(['/a', '/b']);
-    expect(overlays.toast).not.toHaveBeenCalled();
-  });
-
-  it('sends a mailed link again, too, when the device held a session that has ended', async () => {
-    start({ member: 'old' });
-    const answer = firstValueFrom(http.put('/activate-email', {}, { context: skipSessionWait() }));
-    backend.expectOne('https://airline.test/activate-email').flush({}, refused);
-    await renewMember();
-    (await vi.waitFor(() => backend.expectOne('https://airline.test/activate-email'))).flush('active');
-    expect(await answer).toBe('active');
     expect(overlays.toast).not.toHaveBeenCalled();
   });
 
@@ -269,9 +260,9 @@ describe('Request chain', () => {
   it('asks a member to sign in again also after a question that could not be shown', async () => {
     start({ member: 'sari' });
     overlays.alert.mockRejectedValueOnce(new Error('Not loaded'));
-    const signOut = TestBed.inject(SignOut);
-    await expect(signOut.askToRelogin()).rejects.toThrow('Not loaded');
-    void signOut.askToRelogin();
+    const ask = () => TestBed.inject(SignOut).ending.run(() => TestBed.inject(Relogin).ask());
+    await expect(ask()).rejects.toThrow('Not loaded');
+    void ask();
     expect(overlays.alert).toHaveBeenCalledTimes(2);
   });
 
@@ -291,6 +282,7 @@ describe('Request chain', () => {
         overlays.alert.mockImplementationOnce(async () => {
           await new Promise((read) => setTimeout(read));
           signInElsewhere();
+          return 'confirm';
         });
       TestBed.inject(AuthenticationService)
         .refreshSignature()

@@ -1,12 +1,10 @@
 import { inject } from '@angular/core';
 import { type CanDeactivateFn, type Navigation, Router } from '@angular/router';
-
-/** The `info` of a navigation that was caused by a link into the app or by a push message. */
-export const fromOutside = 'from outside';
+import { OutsideLink } from '../outside-link';
 
 /** Whether a navigation wasn't started by the page, but by "back", "forward", a link or a message. */
 export function isFromOutsidePage(navigation: Navigation | null): boolean {
-  return navigation?.trigger === 'popstate' || navigation?.extras.info === fromOutside;
+  return navigation?.trigger === 'popstate' || navigation?.extras.info instanceof OutsideLink;
 }
 
 /**

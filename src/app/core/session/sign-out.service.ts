@@ -24,14 +24,15 @@ export class SignOut {
   readonly #overlays = inject(Overlays);
   readonly #payment = inject(PaymentAtWork);
 
-  readonly #ending = new OneAtATime();
+  /** Ends a refused session, once for all refused requests. */
+  readonly ending = new OneAtATime();
   /** True while a refused session is being ended. Further refusals aren't reported then. */
-  readonly isUnderWay = this.#ending.isRunning;
+  readonly isUnderWay = this.ending.isRunning;
 
   /** Signs the member out and goes to `next`, or else to the public home. */
   async signOutMember(next?: string): Promise<void> {
     if (this.#payment.ended) await this.#payment.ended.finally(this.#overlays.cover());
-    this.removeMember();
+    void this.removeMember();
     // `next` may be this page, which still shows the member. Reloading the home would only open a session.
     const options = { replaceUrl: true, onSameUrlNavigation: next ? 'reload' : 'ignore' } as const;
     await this.#navigation.navigateRoot(next ?? RoutePaths.HOME_PUBLIC_PATH, options).catch(() => false);
@@ -41,39 +42,24 @@ export class SignOut {
 
   /** After a refused session: nobody stays signed in, not even the guest account. */
   async endAllSessions(): Promise<void> {
-    await this.#ending.run(() => this.#end());
-  }
-
-  /** Tells the member, once for all refused requests, that this token can't renew the session. */
-  async askToRelogin(refused?: string): Promise<void> {
-    // The member may have signed in again in another tab: that session can be renewed, and serves this one too.
-    const isOver = () => this.#credentials.credentials?.refresh_token === refused;
-    await this.#ending.run(async () => {
-      if (!isOver()) return;
-      await this.#overlays.alert({
-        header: 'Unauthorized',
-        message: 'Please Relogin to continue',
-        buttons: ['Relogin'],
-      });
-      if (isOver()) await this.#end();
-    });
+    await this.ending.run(() => this.end());
   }
 
   /** Removes the member and their data, but not a guest's session. Doesn't navigate. */
-  removeMember(): void {
+  async removeMember(): Promise<void> {
     // Not for a guest: another tab may have signed a member in, whose stored data must stay.
     if (this.#credentials.isAuthenticated()) this.#authentication.logout();
     this.#pageState.forget();
     sessionStorage.clear();
     sessionStore.hotels.remove();
     // Ends the member's push messages on a phone. Browsers get none, and must not load this at the start.
-    if (this.#isPhone)
-      void import('../analytics/analytics.service').then(({ Analytics }) =>
-        this.#injector.get(Analytics).signOut(),
-      );
+    if (!this.#isPhone) return;
+    const { Analytics } = await import('../analytics/analytics.service');
+    this.#injector.get(Analytics).signOut();
   }
 
-  async #end(): Promise<void> {
+  /** Signs everybody out, and leads to what the current page has booked, or else to the public home. */
+  async end(): Promise<void> {
     const refusedGuest = this.#credentials.credentialsb2c;
     void this.#overlays.closeAll();
     const outcome = outcomeOf(this.#router.routerState.snapshot.root);

@@ -36,7 +36,7 @@ describe.each(['guest', 'member'] as const)('A %s who has left a payment and clo
     await signIn(who);
     const pnr = await pay(name);
     await openItinerary(pnr);
-    if (who === 'member') TestBed.inject(SignOut).removeMember();
+    if (who === 'member') await TestBed.inject(SignOut).removeMember();
     TestBed.resetTestingModule();
     sessionStorage.clear();
 

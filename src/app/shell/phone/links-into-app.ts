@@ -4,10 +4,9 @@ import { StorageKeys } from '../../core/constants/storage-keys';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { InnerPages } from '../../core/routing/inner-pages';
-import { fromOutside } from '../../core/routing/stays-while';
+import { OutsideLink } from '../../core/outside-link';
 import { pathOf } from '../../core/routing/true-history';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { firstLoad } from '../../core/session/session-storage';
 import { storedText } from '../../core/storage/stored';
 import { PhoneApp } from '../../platform/phone-app';
 import type { LinkPath } from './link-paths';
@@ -19,7 +18,7 @@ const search = 'promoCode startDate endDate from to trip paxAdt paxChd paxInf so
 
 /** What a link opens: the parameters that go along, and the mark by which the page knows that a link opened it. */
 interface Target {
-  parameters?: readonly string[];
+  parameters?: Iterable<string>;
   mark?: string;
   /** The address of the same page for members. */
   members?: string;
@@ -39,8 +38,6 @@ const targets: Record<LinkPath, Target> = {
   '/activation': { parameters: ['userId', 'token'] },
 };
 
-const targetOf = (pathname: string) => (targets as Record<string, Target | undefined>)[pathname];
-
 /** Opens the pages that links in mails, messages and other apps lead to. */
 @Injectable({ providedIn: 'root' })
 export class LinksIntoApp {
@@ -51,33 +48,34 @@ export class LinksIntoApp {
   readonly #credentials = inject(CredentialsService);
 
   follow(): Promise<void> {
-    return this.#phone.onLink((link) => this.open(link));
-  }
-
-  open({ pathname, searchParams }: URL): void {
-    const target = targetOf(pathname);
-    if (!target) return log.error('route doesnt match route', pathname);
-    log.debug('Successfully matched route', pathname);
-    if (target.mark) storedText(target.mark).set('true');
-    const queryParams: Params = {};
-    for (const name of target.parameters ?? []) queryParams[name] = searchParams.get(name) ?? undefined;
-    void this.arrive(pathname, queryParams);
+    return this.#phone.onLink((link) => {
+      if (!(link.pathname in targets)) return log.error('route doesnt match route', link.pathname);
+      log.debug('Successfully matched route', link.pathname);
+      void this.open(link);
+    });
   }
 
   /**
    * Opens a page of the app, unless the current one refuses to be left (see `staysWhile`). The current page
    * stays in the history for "back", since it may belong to a purchase.
    */
-  async arrive(pathname: string, queryParams: Params = {}): Promise<void> {
+  async open({ pathname, searchParams }: URL): Promise<void> {
     const { open } = this.#overlays;
-    // Skips the welcome page, also on the first visit.
-    firstLoad.set('true');
-    const path = (this.#credentials.isAuthenticated() && targetOf(pathname)?.members) || pathname;
-    const address = this.#router.createUrlTree([path], { queryParams });
-    if (pathOf(this.#router.url) === path) await this.#uncoverPage();
-    const isThere = this.#router.serializeUrl(address) === this.#router.url;
-    if (isThere || (await this.#router.navigateByUrl(address, { info: fromOutside })))
-      void this.#overlays.closeAll(open);
+    // Push messages open other pages, too, which get the whole query.
+    const others: Target = { parameters: searchParams.keys() };
+    const { parameters = [], members = pathname, mark } = targets[pathname as LinkPath] ?? others;
+    const queryParams: Params = {};
+    for (const name of parameters) queryParams[name] = searchParams.get(name) ?? undefined;
+    if (mark) storedText(mark).set('true');
+
+    const [forGuest, forMember] = [pathname, members].map((path) =>
+      this.#router.createUrlTree([path], { queryParams }).toString(),
+    ) as [string, string];
+    const address = this.#credentials.isAuthenticated() ? forMember : forGuest;
+    const info = new OutsideLink(forGuest, mark);
+    if (pathOf(this.#router.url) === pathOf(address)) await this.#uncoverPage();
+    const isThere = this.#router.url === address;
+    if (isThere || (await this.#router.navigateByUrl(address, { info }))) void this.#overlays.closeAll(open);
   }
 
   /** Closes what is open over the page, such as the More menu, which would hide what the link opens. */

@@ -173,7 +173,12 @@ describe('The start on a phone', () => {
 
   describe('a tap on a push message', () => {
     it.each([
-      { address: 'https://m.skyvale.test/inbox/inbox-detail?id=7#x', url: '/inbox/inbox-detail', pages: 0 },
+      {
+        address: 'https://m.skyvale.test/inbox/inbox-detail?id=7#x',
+        url: '/inbox/inbox-detail?id=7',
+        pages: 0,
+      },
+      { address: 'https://m.skyvale.test/public-itinerary?pnr=A', url: '/public-itinerary?pnr=A', pages: 0 },
       { address: 'https://promo.skyvale.test/a?b=1', url: '/', pages: 1 },
       { address: 'nothing', url: '/', pages: 0 },
       { address: undefined, url: '/', pages: 0 },

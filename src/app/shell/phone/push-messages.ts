@@ -31,9 +31,9 @@ export class PushMessages {
   #open(message: Record<string, unknown>): void {
     const address = message['gcm_webUrl'];
     if (typeof address !== 'string' || !URL.canParse(address)) return;
-    const { host, pathname } = new URL(address);
-    log.info('Push message opens', message, address, host, pathname);
-    if (host === this.#memberWebHost) void this.#links.arrive(pathname);
+    const link = new URL(address);
+    log.info('Push message opens', message, address, link.host, link.pathname);
+    if (link.host === this.#memberWebHost) void this.#links.open(link);
     else void this.#browser.open(address);
   }
 }

@@ -8,6 +8,7 @@ import { usePhone } from '../../../../testing/phone';
 import { StorageKeys } from '../../../core/constants/storage-keys';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { provideCore } from '../../../core/provide-core';
+import { OutsideLink } from '../../../core/outside-link';
 import { AuthenticationService } from '../../../core/session/authentication.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import type { ScheduleHandover, SearchEntryState } from '../../../travel/search/search-handover';
@@ -186,7 +187,15 @@ describe('On a phone', () => {
     await router.navigateByUrl(address);
 
     localStorage.setItem(StorageKeys.scheduleDeeplink, 'true');
-    await router.navigateByUrl('/public/bookcustomer?from=SUB&to=CGK', { replaceUrl: true });
+    const link = '/public/bookcustomer?from=SUB&to=CGK';
+    await router.navigateByUrl(link, { info: new OutsideLink(link) });
+    await vi.waitFor(() => expect(route()).toEqual(['SUB', 'Surabaya', 'CGK', 'Jakarta']));
+  });
+
+  it('follows the link that starts the app, although the home opens first', async () => {
+    await open('/members/book', undefined, () => localStorage.setItem(StorageKeys.scheduleDeeplink, 'true'));
+    const link = '/members/book?from=SUB&to=CGK';
+    await TestBed.inject(Router).navigateByUrl(link, { info: new OutsideLink(link) });
     await vi.waitFor(() => expect(route()).toEqual(['SUB', 'Surabaya', 'CGK', 'Jakarta']));
   });
 });

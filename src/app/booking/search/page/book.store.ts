@@ -17,6 +17,7 @@ import { RouteService } from '../../../api/route.service';
 import { StorageKeys } from '../../../core/constants/storage-keys';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectEntryState } from '../../../core/routing/entry-state';
+import { OutsideLink } from '../../../core/outside-link';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { storedText } from '../../../core/storage/stored';
 import { Device } from '../../../platform/device';
@@ -49,6 +50,10 @@ export class BookStore {
   readonly #isPhone = inject(Device).isPhone;
   readonly #entries = new Subject<Params | undefined>();
   readonly #isPrepared = signal(false);
+  /** Whether the page has been entered. The entry takes a link that has arrived before. */
+  #hasBegun = false;
+  /** The query of the address. Ionic doesn't update the route's snapshot while the page stays. */
+  #query: Params = {};
 
   /** Whether the page still waits for the names of its stations, or for a member's picture. */
   readonly isLoading = computed(() => !this.#isPrepared() || this.#welcome.isLoading());
@@ -70,15 +75,17 @@ export class BookStore {
       .subscribe();
     // A link that arrives while this page is open changes only its query, and doesn't enter it again.
     this.#route.queryParams.pipe(takeUntilDestroyed()).subscribe((query) => {
-      const link = this.#comesFromHere() && this.#takeLink(query);
-      if (link) this.#begin(link);
+      this.#query = query;
+      if (!this.#hasBegun || !this.#isLinkFromHere()) return;
+      openedByLink.remove();
+      this.#begin(query);
     });
     this.#form.onSearch.pipe(takeUntilDestroyed()).subscribe(() => this.#showFlights());
   }
 
   enter(): void {
     if (this.#road.search.greetsMember) this.#welcome.enter();
-    this.#begin(this.#takeLink(this.#route.snapshot.queryParams));
+    this.#begin(this.#takeLink());
     if (this.#entry.take('triggerCovidPopUp')) void this.#form.showCovidPopup();
   }
 
@@ -91,15 +98,17 @@ export class BookStore {
   }
 
   #begin(link: Params | undefined): void {
+    this.#hasBegun = true;
     const defaults = this.#road.newSearch(this.#entry.read(), this.#credentials);
     const search = { ...defaults, ...(link && searchOfLink(link)) };
     this.#form.start(withPossibleReturn(search), this.#form.isDuo());
     this.#entries.next(link);
   }
 
-  #comesFromHere(): boolean {
-    const before = this.#router.currentNavigation()?.previousNavigation?.finalUrl;
-    return before?.toString().split('?')[0] === this.#road.pages.search;
+  #isLinkFromHere(): boolean {
+    const { extras, previousNavigation } = this.#router.currentNavigation() ?? {};
+    const before = previousNavigation?.finalUrl?.toString();
+    return extras?.info instanceof OutsideLink && before?.split('?')[0] === this.#road.pages.search;
   }
 
   #showType(TypePage: 'DUO' | null): void {
@@ -120,10 +129,10 @@ export class BookStore {
   }
 
   /** Returns the query of the link that opened the phone app, but only once. */
-  #takeLink(query: Params): Params | undefined {
-    if (!this.#road.search.followsLinks || !this.#isPhone || !openedByLink.get()) return undefined;
+  #takeLink(): Params | undefined {
+    if (!this.#isPhone || !openedByLink.get()) return undefined;
     openedByLink.remove();
-    return query;
+    return this.#query;
   }
 
   /** Names the stations that teasers and links give by code. If that fails, the rest still counts. */
