@@ -1,14 +1,24 @@
 import type { Locator, Page } from '@playwright/test';
 import { button } from './support/controls.ts';
 import { answerSeatOffer, hub } from './support/extras.ts';
+import { typeBooking } from './support/lookup.ts';
 import { method, payment } from './support/payment.ts';
 import { searchFlights } from './support/search.ts';
 import { expect, test } from './support/test.ts';
+import { transitionsEnd } from './support/transitions.ts';
 import { said } from './support/words.ts';
 
 async function enter(page: Page, control: Locator): Promise<void> {
   await expect(control).toBeEnabled();
   await control.focus();
+  await page.keyboard.press('Enter');
+}
+
+/** Presses the control to which a way back has led, once its page stands still and has loaded again. */
+async function enterAgain(page: Page, control: Locator): Promise<void> {
+  await expect(control).toBeFocused();
+  await transitionsEnd(page);
+  await expect(control).toBeFocused();
   await page.keyboard.press('Enter');
 }
 
@@ -38,8 +48,7 @@ test(
     await enter(page, button(summary, 'Add Passenger Detail'));
     await expectHeard('Book Flight');
     await page.goBack();
-    await expect(button(summary, 'Add Passenger Detail')).toBeFocused();
-    await page.keyboard.press('Enter');
+    await enterAgain(page, button(summary, 'Add Passenger Detail'));
     await expectHeard('Book Flight');
     const missing = page.getByText(new RegExp(said('Please accept term and condition')));
     await button(page, 'Submit').press('Enter');
@@ -53,14 +62,12 @@ test(
     await enter(page, button(hub(page), 'Payment'));
     await expectHeard('Select Payment Method');
     await page.goBack();
-    await expect(button(hub(page), 'Payment')).toBeFocused();
-    await page.keyboard.press('Enter');
+    await enterAgain(page, button(hub(page), 'Payment'));
     await expectHeard('Select Payment Method');
     await enter(page, method(page, 'Credit Card'));
     await expectHeard('Credit Card');
     await page.keyboard.press('Escape');
-    await expect(method(page, 'Credit Card')).toBeFocused();
-    await page.keyboard.press('Enter');
+    await enterAgain(page, method(page, 'Credit Card'));
     await expectHeard('Credit Card');
     await payment(page).getByRole('checkbox').press('Space');
     const opened = page.waitForEvent('popup');
@@ -102,4 +109,13 @@ test('the escape key calls off a sheet that is on its way', async ({ page }) => 
   await page.keyboard.press('Escape');
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(passengers).toBeFocused();
+});
+
+test('a look-up that finds nothing leaves the focus where it was', { tag: '@wide' }, async ({ page }) => {
+  await page.goto('/public/rapidtest');
+  const find = button(page, 'Find My Booking');
+  await typeBooking(page.locator('app-find-booking'), { code: 'QQQQQQ', lastName: 'Nobody' });
+  await enter(page, find);
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(find).toBeFocused();
 });

@@ -1,8 +1,11 @@
 import type { Page } from '@playwright/test';
 
+/** Two pages of one outlet that are both shown: one is being left, or waits for its turn. */
+const changingPages = 'ion-router-outlet > :not(.ion-page-hidden) ~ :not(.ion-page-hidden)';
+
 /** Waits until a page's transitions have ended, with all that follow them. Ignores endless animations. */
 export function transitionsEnd(page: Page): Promise<unknown> {
-  return page.evaluate(async () => {
+  return page.evaluate(async (changing) => {
     // The document's list lacks the animations in shadow roots, such as that of a sheet.
     const within = (root: Document | ShadowRoot): Animation[] => [
       ...root.getAnimations(),
@@ -17,6 +20,7 @@ export function transitionsEnd(page: Page): Promise<unknown> {
       await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
       running = within(document).filter(willEnd);
       await Promise.allSettled(running.map(({ finished }) => finished));
-    } while (running.length);
-  });
+      // After quick steps, pages take turns, with a pause between two transitions.
+    } while (running.length || document.querySelector(changing));
+  }, changingPages);
 }

@@ -23,7 +23,7 @@ interface Control {
 
 /** Events that may bring another heading on screen without a render. */
 const changes = ['ionViewDidEnter', 'ionViewDidLeave', 'didDismiss', 'popstate'];
-const outOfReach = '[inert], [aria-hidden=true], .ion-page-invisible';
+export const outOfReach = '[inert], [aria-hidden=true], .ion-page-invisible';
 /** In Ionic's controls, an inner element takes the focus. It may be rendered anew while the control stays. */
 const partInFocus = 'button, a, input';
 const typedInto = 'textarea, input:not([type=checkbox], [type=radio])';
@@ -42,7 +42,7 @@ export class ScreenFocus {
   #title = '';
   /** True until the traveller uses a new screen: it may still be loading or rendered anew. */
   #isArriving = false;
-  /** The control to focus on the way back. */
+  /** The control to focus on the way back, or when it is there again. */
   #left?: Control;
   #isOwn = false;
 
@@ -72,6 +72,13 @@ export class ScreenFocus {
       this.#isArriving = true;
       const known = this.#placeOnWay();
       if (known < this.#way.length - 1) this.#left = this.#way[known]?.used;
+    }
+    const used = this.#way[this.#placeOnWay()]?.used;
+    // A control that is disabled or removed while it works loses the focus. It gets it back afterwards.
+    const isIdle = [document.body, used?.element].includes(document.activeElement as HTMLElement);
+    if (used && isIdle && !usable(used)) {
+      this.#isArriving = true;
+      this.#left = used;
     }
     if (!this.#isArriving) return;
     this.#isOwn = true;
@@ -113,7 +120,7 @@ const textOf = (element: Element) => element.textContent.trim();
 const likeIn = (page: Element, { localName }: Element, text: string) =>
   [...page.querySelectorAll<HTMLElement>(localName)].filter((like) => textOf(like) === text);
 
-function isControl(target: EventTarget): target is HTMLElement {
+export function isControl(target: EventTarget): target is HTMLElement {
   if (!(target instanceof HTMLElement) || target.getRootNode() !== document) return false;
   return target.tabIndex >= 0 || !!target.shadowRoot?.querySelector(partInFocus);
 }
@@ -138,11 +145,19 @@ function isInReach(element: Element | null): boolean {
   );
 }
 
+/**
+ * Finds a control as it is now, unless it is disabled. Ionic disables the button inside a little later. Until
+ * then, that would take the focus, but do nothing.
+ */
+function usable({ element, page, text, index }: Control): HTMLElement | undefined {
+  const now = element.isConnected ? element : likeIn(page, element, text)[index];
+  return now && 'disabled' in now && now.disabled ? undefined : now;
+}
+
 /** Focuses a control, but not a field on a phone: the keyboard would come up and hide half of the page. */
 function takesFocus(control: Control | undefined): boolean {
   if (!control) return false;
-  const { element, page, text, index } = control;
-  const now = element.isConnected ? element : likeIn(page, element, text)[index];
+  const now = usable(control);
   if (!now || (now.matches(typedInto) && matchMedia('(pointer: coarse)').matches)) return false;
   const part = now.shadowRoot?.querySelector<HTMLElement>(partInFocus) ?? now;
   const isNew = !part.matches(':focus');
