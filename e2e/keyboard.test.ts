@@ -111,6 +111,24 @@ test('the escape key calls off a sheet that is on its way', async ({ page }) => 
   await expect(passengers).toBeFocused();
 });
 
+test('the keyboard scrolls a page that has just opened', { tag: '@wide' }, async ({ page }) => {
+  await page.setViewportSize({ width: page.viewportSize()!.width, height: 500 });
+  await page.goto('/public/bookcustomer');
+  await searchFlights(page, 'CGK', 'DPS');
+  const flights = page.locator('app-schedule');
+  const fares = button(flights.locator('app-journey-card'), /IDR/);
+  await expect(fares.first()).toBeVisible();
+  await expect(flights.getByRole('heading', { level: 1 })).toBeFocused();
+  for (const [key, fare] of [
+    ['End', fares.last()],
+    ['Home', fares.first()],
+  ] as const) {
+    await expect(fare).not.toBeInViewport();
+    await page.keyboard.press(key);
+    await expect(fare).toBeInViewport();
+  }
+});
+
 test('a look-up that finds nothing leaves the focus where it was', { tag: '@wide' }, async ({ page }) => {
   await page.goto('/public/rapidtest');
   const find = button(page, 'Find My Booking');
