@@ -6,6 +6,8 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
 import type { JourneyCard } from './journey-cards';
 
+let journeys = 0;
+
 /** One direction of the trip. */
 @Component({
   selector: 'app-sold-journey',
@@ -13,7 +15,7 @@ import type { JourneyCard } from './journey-cards';
   template: `
     @let from = card().from;
     @let to = card().to;
-    <h2>
+    <h2 [id]="id">
       {{ from.city }} {{ 'page.trip_summary.flight_to' | translate }}
       {{ to.city }}
     </h2>
@@ -40,7 +42,7 @@ import type { JourneyCard } from './journey-cards';
     </div>
     <p class="rule last row between">
       <span class="s muted">{{ card().flight }}</span>
-      <button type="button" class="link" (click)="showDetails.emit()">
+      <button type="button" class="link" [attr.aria-describedby]="id" (click)="showDetails.emit()">
         Flight details <app-icon name="chevron-forward-outline" />
       </button>
     </p>
@@ -62,6 +64,7 @@ import type { JourneyCard } from './journey-cards';
   host: { class: 'card' },
 })
 export class SoldJourneyComponent {
+  protected readonly id = `sold-journey-${journeys++}`;
   readonly card = input.required<JourneyCard>();
   readonly showDetails = output<void>();
 
