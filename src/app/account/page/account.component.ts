@@ -9,7 +9,7 @@ import ellipsisVertical from 'ionicons/svg/ellipsis-vertical.svg' with { loader:
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
-import { FigurePipe } from '../../core/money/figure.pipe';
+import { MilesPipe } from '../../core/money/miles.pipe';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectEntryState } from '../../core/routing/entry-state';
 import { injectLeave } from '../../core/routing/leave';
@@ -41,7 +41,7 @@ const placeOf = (segment: Segment) => segments.findIndex(({ name }) => name === 
   selector: 'app-account',
   imports: [
     AccountTrailMilesComponent,
-    FigurePipe,
+    MilesPipe,
     HeaderComponent,
     IconComponent,
     IonContent,

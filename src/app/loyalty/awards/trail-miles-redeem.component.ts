@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FigurePipe } from '../../core/money/figure.pipe';
+import { MilesPipe } from '../../core/money/miles.pipe';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
@@ -13,7 +13,7 @@ import { AwardsStore } from './awards.store';
 @Component({
   selector: 'trail-miles-redeem',
   imports: [
-    FigurePipe,
+    MilesPipe,
     IonContent,
     LoaderComponent,
     LoadFailedComponent,

@@ -1,4 +1,5 @@
 import type { LoyaltyApiRequest } from 'contract/loyalty';
+import { showFigure } from '../../core/money/figure.pipe';
 
 const limit = 10;
 
@@ -23,6 +24,5 @@ export function capitalizeFirstLetter(text: string): string {
 
 /** "+1,500 Mileages", with the separators of the language. */
 export function numbering(miles: number, language: string): string {
-  const figure = miles.toLocaleString(language === 'en-US' ? 'en-US' : 'id-ID');
-  return `${miles > 0 ? '+' : ''}${figure} Mileages`;
+  return `${miles > 0 ? '+' : ''}${showFigure(miles, language)} Mileages`;
 }

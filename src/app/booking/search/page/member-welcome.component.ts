@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FigurePipe } from '../../../core/money/figure.pipe';
+import { MilesPipe } from '../../../core/money/miles.pipe';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { MemberWelcomeStore } from './member-welcome.store';
 
 /** Greets the member, with the picture and the miles that there are. */
 @Component({
   selector: 'app-member-welcome',
-  imports: [FigurePipe, TranslatePipe],
+  imports: [MilesPipe, TranslatePipe],
   templateUrl: './member-welcome.component.html',
   styleUrl: './member-welcome.component.css',
 })
