@@ -200,7 +200,9 @@ describe('From the itinerary', () => {
       for (const [place, code] of ['XB15', 'SPL'].entries()) {
         const sold = { number: 90 + place, traveller: 0, flight, code, note: '' };
         services.push(sold);
-        fees.push({ ...sold, service: code, charges: [{ chargeType: 6, chargeCode: code, amount: 75_000 }] });
+        // Some fees name no flight.
+        const fee = { ...sold, flight: '', service: code };
+        fees.push({ ...fee, charges: [{ chargeType: 6, chargeCode: code, amount: 75_000 }] });
       }
     });
     provided(ItineraryStore).buildItin();

@@ -91,7 +91,8 @@ function priceOf(extra: Extra, { departureStation, arrivalStation }: BookedSegme
   const fees = passengers[extra.PassengerNumber]!.passengerFees.filter(
     (fee) =>
       [fee.ssrCode, fee.feeCode].includes(code) &&
-      fee.flightReference.endsWith(departureStation + arrivalStation),
+      // Some fees name no flight.
+      (!fee.flightReference || fee.flightReference.endsWith(departureStation + arrivalStation)),
   );
   return chargeOf(fees);
 }
