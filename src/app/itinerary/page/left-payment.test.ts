@@ -5,7 +5,6 @@ import { sampleStep, showStep, signIn, type StepName, steps } from '../../../tes
 import { arrivesAt } from '../../../testing/visitor';
 import { wordsOf } from '../../../testing/words';
 import { appConfig } from '../../core/config/config';
-import { SignOut } from '../../core/session/sign-out.service';
 import { FLIGHT_PURCHASE, type FlightPurchase } from '../../payment/purchase/hold-request';
 import { PublicItineraryComponent } from './public-itinerary.component';
 
@@ -36,7 +35,6 @@ describe.each(['guest', 'member'] as const)('A %s who has left a payment and clo
     await signIn(who);
     const pnr = await pay(name);
     await openItinerary(pnr);
-    if (who === 'member') await TestBed.inject(SignOut).removeMember();
     TestBed.resetTestingModule();
     sessionStorage.clear();
 
