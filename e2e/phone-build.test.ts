@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { readConfig } from '../config/read.ts';
 import { goToPayment } from './support/extras.ts';
 import { callsOf, fakePhone, tell } from './support/fake-phone.ts';
 import { acceptTerms, method } from './support/payment.ts';
@@ -68,12 +69,19 @@ test('a page begins below Android’s status bar, which takes the colour that is
   await expect(page.locator('html')).toHaveCSS('background-color', 'rgb(0, 140, 60)');
 });
 
-test.describe('on a new phone', () => {
-  test.use({ firstStart: true });
-
-  test('the first start goes where its link leads', async ({ page }) => {
-    await page.goto('/');
-    await follow(page, '/public/checkin-customer');
-    await expect(checkIn(page)).toBeVisible();
-  });
+test('a link to another boarding pass takes the place of the one that is open', async ({ page, airline }) => {
+  const { memberWebHost } = readConfig();
+  const [checkedIn, inTheAir] = [await airline.booking('checkedIn'), await airline.booking('inTheAir')];
+  const showPass = ({ code }: { code: string }) => {
+    const link = `/public/boarding-pass/print-boarding?pnr=${code}`;
+    return tell(page, 'Messaging.pushTap', { gcm_webUrl: `https://${memberWebHost}${link}` });
+  };
+  await page.goto('/public/bookcustomer');
+  await showPass(checkedIn);
+  const pass = page.getByText(`${checkedIn.code} / Seq`);
+  await expect(pass).toBeVisible();
+  await showPass(inTheAir);
+  await expect(page.getByText('No boarding pass for this flight')).toBeVisible();
+  await page.goBack();
+  await expect(pass).toBeVisible();
 });

@@ -116,6 +116,8 @@ function checkInSteps(flow: CheckinFlow): Routes {
     }),
     page(flow, pages.pass, {
       title: 'PrintBoarding',
+      // Also for a link to another booking's pass while one is open.
+      runGuardsAndResolvers: 'paramsOrQueryParamsChange',
       canActivate: [passByLink, needsStep(BOARDING_PRINT_HANDOVER, flow, 'passList')],
       loadComponent: withTexts(() =>
         import('./pass/print/print-boarding.component').then((page) => page.PrintBoardingComponent),

@@ -58,9 +58,9 @@ function handOverPass(name: DemoName, paxidx = 0) {
   return { code: bc, segment: record.bookingInfo.booking.journeys[0]!.segments[0]! };
 }
 
-function open(page: Type<{ ionViewWillEnter(): void }>) {
+function open(page: Type<unknown>) {
   const fixture = TestBed.createComponent(page);
-  const enter = () => fixture.componentInstance.ionViewWillEnter();
+  const enter = () => (fixture.componentInstance as { ionViewWillEnter?(): void }).ionViewWillEnter?.();
   enter();
   const all = (selector: string) => {
     fixture.detectChanges();
@@ -239,7 +239,7 @@ describe('The boarding pass', () => {
     await page.shows('.stub .bone');
 
     handOverPass('family', 2);
-    page.enter();
+    await TestBed.inject(Router).navigateByUrl('/?paxidx=2');
     await page.shows('.stub img');
     expect(page.texts('.name')).toEqual(['MSTR Raka Wijaya']);
     expect(requests(/GetBarcode/).map(({ isCalledOff }) => isCalledOff)).toEqual([true, false]);

@@ -1,4 +1,6 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectWayBack } from '../../../core/routing/way-back';
@@ -71,7 +73,10 @@ export class PrintBoardingComponent {
   protected readonly advice = loadAdvice;
   protected readonly goBack = injectWayBack(inject(CHECKIN_FLOW).pages.passList);
 
-  ionViewWillEnter(): void {
-    this.store.enter();
+  constructor() {
+    // Emits at each return, too, and for a link to another pass while one is open.
+    inject(ActivatedRoute)
+      .queryParams.pipe(takeUntilDestroyed())
+      .subscribe(() => this.store.enter());
   }
 }
