@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import { goToHub, hub } from './support/extras.ts';
 import { searchFlights } from './support/search.ts';
 import { expect, test } from './support/test.ts';
-import { transitionsEnd } from './support/transitions.ts';
 
 async function chooseFlight(page: Page, heading: string, kind: 'Direct' | 'Connecting'): Promise<void> {
   await expect(page.getByRole('heading', { name: heading })).toBeVisible();
@@ -82,8 +81,6 @@ test('the summary of a booking goes on, also after the extras have shown theirs'
   await expect(page).toHaveURL('/public/contactcustomer');
   await page.goBack();
   await expect(goOn).toBeVisible();
-  // The summary that the extras had opened is still fading out.
-  await transitionsEnd(page);
   await summary.getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL('/public/bookcustomer');
 });

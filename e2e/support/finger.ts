@@ -50,7 +50,8 @@ const finger: Presses & ThisType<Locator> = {
 /** Waits as a person would: for a while after the last tap, and until nothing slides in any more. */
 async function aim(control: Locator, timeout?: number): Promise<void> {
   const page = control.page();
-  await control.waitFor({ timeout });
+  // While pages change, two of them may have the control.
+  await control.first().waitFor({ timeout });
   const left = (lastTaps.get(page) ?? 0) + pause - performance.now();
   // Fails if the document is just being left.
   const stillness = transitionsEnd(page).catch(() => undefined);

@@ -32,5 +32,7 @@ function focusContent(): void {
   const scroller = contents.at(-1)?.shadowRoot?.querySelector<HTMLElement>('[part=scroll]');
   if (!scroller) return;
   scroller.tabIndex = -1;
+  // Here and not in the styles, which belong to the first load.
+  scroller.style.outline = 'none';
   scroller.focus({ preventScroll: true });
 }
