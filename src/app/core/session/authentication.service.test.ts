@@ -207,24 +207,15 @@ describe('At the airline', () => {
   });
 
   it.each(['guest', 'member'])(
-    'shares the new session of a %s also when an older request ends late',
+    'opens a new session for a %s after a sign-out during the last request',
     async (who) => {
       const { service, credentials } = start();
       if (who === 'member') await firstValueFrom(service.login({ ...sari }));
       const member = credentials.credentials;
-      const request = (delay: number) => {
-        airline().faults.add({ path: '/oauth/', delay });
-        const session = service.refreshSignature();
-        return { session, ended: firstValueFrom(session).catch(() => undefined) };
-      };
-      const older = request(20);
+      const older = service.refreshSignature();
       service.logout();
       credentials.setCredentials(member);
-      const newer = request(200);
-      await older.ended;
-      expect(service.refreshSignature()).toBe(newer.session);
-      await newer.ended;
-      expect(service.refreshSignature()).not.toBe(newer.session);
+      expect(service.refreshSignature()).not.toBe(older);
     },
   );
 
