@@ -1,6 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { BrowserHistory } from '../../platform/browser-history';
+import { OutsideLink } from '../outside-link';
 import { Overlays } from '../overlays/overlays.service';
-import { injectLinkToHere } from '../outside-link';
+import { storedText } from '../storage/stored';
 import { CredentialsService } from './credentials.service';
 import { PaymentAtWork } from './payment-at-work';
 import { SignOut } from './sign-out.service';
@@ -9,10 +12,11 @@ import { SignOut } from './sign-out.service';
 @Injectable({ providedIn: 'root' })
 export class Relogin {
   readonly #credentials = inject(CredentialsService);
+  readonly #history = inject(BrowserHistory);
   readonly #overlays = inject(Overlays);
   readonly #payment = inject(PaymentAtWork);
+  readonly #router = inject(Router);
   readonly #signOut = inject(SignOut);
-  readonly #linkToHere = injectLinkToHere();
 
   /**
    * Tells the member that their refresh token was refused. Not if a link has just led to a page that is open to
@@ -21,7 +25,7 @@ export class Relogin {
   async ask(refused?: string): Promise<void> {
     // The member may have signed in again in another tab: that session can be renewed, and serves this one too.
     const isOver = () => this.#credentials.credentials?.refresh_token === refused;
-    const isForGuests = () => !!this.#linkToHere()?.isForGuests;
+    const isForGuests = () => isOpenToGuests(this.#linkToHere());
     if (!isOver()) return;
     if (!isForGuests()) {
       const answer = await this.#overlays.alert({
@@ -35,6 +39,26 @@ export class Relogin {
     const link = this.#linkToHere();
     if (!link || this.#payment.ended) return this.#signOut.end();
     await this.#signOut.removeMember();
-    link.followAgain();
+    followAgain(link);
   }
+
+  /** Returns the link that has led to the current page, or undefined if the traveller came there within the app. */
+  #linkToHere(): OutsideLink | undefined {
+    const { extras, previousNavigation } = this.#router.lastSuccessfulNavigation() ?? {};
+    if (extras?.info instanceof OutsideLink) return extras.info;
+    return previousNavigation === null ? new OutsideLink(this.#history.firstAddress) : undefined;
+  }
+}
+
+/** Whether guests may see what a link opens. The bare address of the app leads members to their home. */
+function isOpenToGuests(link?: OutsideLink): boolean {
+  return !!link && !/^\/(members\/.*)?$/.test(new URL(link.address, location.origin).pathname);
+}
+
+/** Loads the app anew, since the current page may still show what it knows of a former member. */
+function followAgain({ address, mark }: OutsideLink): void {
+  if (mark) storedText(mark).set('true');
+  // Without its state, `TrueHistory` doesn't take the entry for that of the former member.
+  history.replaceState(null, '', address);
+  location.reload();
 }

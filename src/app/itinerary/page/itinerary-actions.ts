@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, Injector } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom, from, type Observable, switchMap, takeUntil } from 'rxjs';
@@ -33,7 +33,6 @@ import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment
 import * as details from '../details/handovers';
 import { wrongLastName } from '../lookup/lookup-report';
 import { orderStatus } from './cards/order-status';
-import { ExtrasRemoval } from './extras-removal.service';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
@@ -45,7 +44,7 @@ export class ItineraryActions {
   readonly #store = inject(ItineraryStore);
   readonly #lookup = inject(BookingLookup);
   readonly #authentication = inject(AuthenticationService);
-  readonly #removal = inject(ExtrasRemoval);
+  readonly #injector = inject(Injector);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
@@ -97,7 +96,11 @@ export class ItineraryActions {
       () => this.#store.inSession(),
       async (itinerary) => {
         const isHere = this.#watchPage();
-        await this.#removal.remove(itinerary).finally(() => isHere() && this.#store.buildItin());
+        const { ExtrasRemoval } = await import('./extras-removal.service');
+        await this.#injector
+          .get(ExtrasRemoval)
+          .remove(itinerary)
+          .finally(() => isHere() && this.#store.buildItin());
       },
     );
   }
