@@ -119,13 +119,13 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
       const overlays = page.locator('ion-toast, ion-loading, ion-alert, ion-action-sheet, ion-modal');
       let standing: number;
       let barriers: string[];
-      // A toast that is fading out lacks contrast. Checks again if an overlay has closed meanwhile.
+      // What is fading lacks contrast, as a toast that closes, or a card that has just been loaded. Checks again
+      // if something has moved meanwhile.
       do {
         await transitionsEnd(page);
         standing = await overlays.count();
         barriers = await barriersOn(page);
-        await transitionsEnd(page);
-      } while ((await overlays.count()) !== standing);
+      } while (barriers.length && ((await transitionsEnd(page)) || (await overlays.count()) !== standing));
       expect(barriers).toEqual([]);
     });
   },
