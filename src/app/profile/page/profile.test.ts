@@ -92,6 +92,20 @@ describe('The profile page', () => {
     expect(store.profile()).toMatchObject({ TitleCode: 'MR', PhoneNumber: '8999' });
   });
 
+  it('changes the title of a member with a foreign phone, and leaves the phone alone', async () => {
+    const { store, sheet, credentials } = await open();
+    const { profile } = airline().world.identity.accounts.find(credentials.credentials!.email)!;
+    Object.assign(profile, { phoneCode: '65', phoneNumber: '91234567' });
+    const data = personalChange({
+      title: { title: 'MS', description: 'Ms.' },
+      country: 'ID',
+      phoneNumber: '91234567',
+    });
+    sheet.mockResolvedValueOnce({ role: 'confirm', data });
+    await store.change('PERSONAL_INFO_CHANGE');
+    expect(profile).toMatchObject({ titleCode: 'MS', phoneCode: '65', phoneNumber: '91234567' });
+  });
+
   it('opens one sheet, however quickly both are asked for', async () => {
     const { store, sheet } = await open();
     sheet.mockResolvedValue({ role: 'cancel' });
