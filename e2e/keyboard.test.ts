@@ -137,3 +137,16 @@ test('a look-up that finds nothing leaves the focus where it was', { tag: '@wide
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(find).toBeFocused();
 });
+
+test('the enter key takes the day from a wheel that still turns', async ({ page }) => {
+  await page.goto('/public/login');
+  await button(page, 'Register here').click();
+  await button(page, 'Date of Birth').click();
+  const sheet = page.locator('app-date-sheet');
+  await button(sheet, 'OK').focus();
+  await sheet.locator('ion-picker-column.year-column').hover();
+  await page.mouse.wheel(0, 34);
+  await sheet.locator('.option-active', { hasText: '1998' }).waitFor();
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'Date of Birth')).toContainText('1998');
+});

@@ -27,7 +27,7 @@ const likelyAge = 30;
         [value]="chosen()"
         (ionChange)="choose($event.detail.value)"
       />
-      <ion-button expand="block" (click)="sheet.close('confirm', chosen())">
+      <ion-button expand="block" (click)="confirm()">
         {{ 'button.ok' | translate }}
       </ion-button>
     </div>
@@ -60,5 +60,18 @@ export class DateSheetComponent {
   /** Ionic appends a time. */
   protected choose(day: string | string[] | null | undefined): void {
     this.chosen.set(String(day).slice(0, 10));
+  }
+
+  /**
+   * Ionic takes the day from a turning wheel when something else is pressed. It misses the enter key, and on a
+   * slow device also a press before the wheel's next frame. So this repeats the press, two frames later.
+   */
+  protected confirm(): void {
+    requestAnimationFrame(() =>
+      requestAnimationFrame(() => {
+        document.body.dispatchEvent(new PointerEvent('pointerdown'));
+        this.sheet.close('confirm', this.chosen());
+      }),
+    );
   }
 }
