@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, map, of } from 'rxjs';
+import { catchError, distinctUntilKeyChanged, map, of, startWith, switchMap } from 'rxjs';
 import { LinkOutcomeComponent, type Outcome } from '../layout/link-outcome.component';
 import { RegisterService } from '../register.service';
 
@@ -24,14 +24,21 @@ const refused: Outcome = {
   template: '<app-link-outcome [outcome]="outcome()" />',
 })
 export class ActivationComponent {
-  readonly #link = inject(ActivatedRoute).snapshot.queryParamMap;
+  readonly #accounts = inject(RegisterService);
 
+  // On a phone, the link for another account may be followed while this page is open.
   protected readonly outcome = toSignal(
-    inject(RegisterService)
-      .ActivateUserV2({ userId: this.#link.get('userId')!, token: this.#link.get('token')! })
-      .pipe(
-        map(() => activated),
-        catchError(() => of(refused)),
+    inject(ActivatedRoute).queryParamMap.pipe(
+      map((link) => ({ userId: link.get('userId')!, token: link.get('token')! })),
+      // The query is also emitted at each return, but a link works only once.
+      distinctUntilKeyChanged('token'),
+      switchMap((link) =>
+        this.#accounts.ActivateUserV2(link).pipe(
+          map(() => activated),
+          catchError(() => of(refused)),
+          startWith(undefined),
+        ),
       ),
+    ),
   );
 }
