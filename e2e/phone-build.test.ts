@@ -72,16 +72,18 @@ test('a page begins below Android’s status bar, which takes the colour that is
 test('a link to another boarding pass takes the place of the one that is open', async ({ page, airline }) => {
   const { memberWebHost } = readConfig();
   const [checkedIn, inTheAir] = [await airline.booking('checkedIn'), await airline.booking('inTheAir')];
-  const showPass = ({ code }: { code: string }) => {
-    const link = `/public/boarding-pass/print-boarding?pnr=${code}`;
+  const showPass = ({ code }: { code: string }, journey = 0) => {
+    const link = `/public/boarding-pass/print-boarding?pnr=${code}&selectedJourneyIdx=${journey}`;
     return tell(page, 'Messaging.pushTap', { gcm_webUrl: `https://${memberWebHost}${link}` });
   };
   await page.goto('/public/bookcustomer');
   await showPass(checkedIn);
   const pass = page.getByText(`${checkedIn.code} / Seq`);
   await expect(pass).toBeVisible();
-  await showPass(inTheAir);
-  await expect(page.getByText('No boarding pass for this flight')).toBeVisible();
-  await page.goBack();
-  await expect(pass).toBeVisible();
+  for (const other of [() => showPass(inTheAir), () => showPass(checkedIn, 1)]) {
+    await other();
+    await expect(page.getByText('No boarding pass for this flight')).toBeVisible();
+    await page.goBack();
+    await expect(pass).toBeVisible();
+  }
 });

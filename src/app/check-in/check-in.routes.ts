@@ -47,11 +47,13 @@ function needsStep<Keys extends object>(
 const passByLink: CanActivateFn = async ({ queryParamMap }) => {
   const pageState = inject(PageStateService);
   const bc = meant.bookingCode(queryParamMap.get('pnr') ?? '');
-  if (!bc || pageState.read(BOARDING_PRINT_HANDOVER)?.bc === bc) return true;
+  const paxidx = Number(queryParamMap.get('paxidx'));
+  const selectedJourneyIdx = Number(queryParamMap.get('selectedJourneyIdx'));
+  const open = pageState.read(BOARDING_PRINT_HANDOVER);
+  const isOpen = open?.bc === bc && open.paxidx === paxidx && open.selectedJourneyIdx === selectedJourneyIdx;
+  if (!bc || isOpen) return true;
   pageState.replace(BOARDING_PRINT_HANDOVER, {
-    bc,
-    paxidx: Number(queryParamMap.get('paxidx')),
-    selectedJourneyIdx: Number(queryParamMap.get('selectedJourneyIdx')),
+    ...{ bc, paxidx, selectedJourneyIdx },
     schedules: [],
     upcomingSchedule: { recordLocator: bc, journeyHistories: [] },
   });
