@@ -111,9 +111,21 @@ test('the escape key calls off a sheet that is on its way', async ({ page }) => 
   await expect(passengers).toBeFocused();
 });
 
-test('the keyboard scrolls a page that has just opened', { tag: '@wide' }, async ({ page }) => {
+test('the keyboard scrolls a page or a sheet that has just opened', { tag: '@wide' }, async ({ page }) => {
   await page.setViewportSize({ width: page.viewportSize()!.width, height: 500 });
   await page.goto('/public/bookcustomer');
+  await button(page, /^From\b/).press('Enter');
+  const lastCity = page
+    .locator('app-journey-book')
+    .getByRole('button', { name: /\b[A-Z]{3}\b/ })
+    .last();
+  await expect(lastCity).toBeVisible();
+  await transitionsEnd(page);
+  await expect(lastCity).not.toBeInViewport();
+  await page.keyboard.press('End');
+  await expect(lastCity).toBeInViewport();
+  await page.keyboard.press('Escape');
+
   await searchFlights(page, 'CGK', 'DPS');
   const flights = page.locator('app-schedule');
   const fares = button(flights.locator('app-journey-card'), /IDR/);

@@ -23,7 +23,7 @@ interface Control {
 
 /** Events that may bring another heading on screen without a render. */
 const changes = ['ionViewDidEnter', 'ionViewDidLeave', 'didDismiss', 'popstate'];
-export const outOfReach = '[inert], [aria-hidden=true], .ion-page-invisible';
+const outOfReach = '[inert], [aria-hidden=true], .ion-page-invisible';
 /** In Ionic's controls, an inner element takes the focus. It may be rendered anew while the control stays. */
 const partInFocus = 'button, a, input';
 const typedInto = 'textarea, input:not([type=checkbox], [type=radio])';

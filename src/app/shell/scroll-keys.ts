@@ -1,8 +1,7 @@
 import { Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
-import { openOverlays } from '../core/overlays/open-overlays';
-import { isControl, outOfReach } from './screen-focus';
+import { isControl } from './screen-focus';
 
 const keys = ['PageDown', 'PageUp', 'End', 'Home', 'ArrowDown', 'ArrowUp', ' '];
 
@@ -25,14 +24,25 @@ export class ScrollKeys {
 function focusContent(): void {
   const focused = document.activeElement;
   if (!focused || isControl(focused) || focused.closest('ion-content')) return;
-  const within = openOverlays().at(-1) ?? document;
-  const contents = [...within.querySelectorAll('ion-content')].filter(
-    (content) => !content.closest(outOfReach),
-  );
-  const scroller = contents.at(-1)?.shadowRoot?.querySelector<HTMLElement>('[part=scroll]');
-  if (!scroller) return;
+  const scroller = scrollerInMiddle();
+  if (!scroller || scroller.contains(focused)) return;
   scroller.tabIndex = -1;
   // Here and not in the styles, which belong to the first load.
   scroller.style.outline = 'none';
   scroller.focus({ preventScroll: true });
 }
+
+/** Finds what scrolls in the middle of the window. Below a sheet or an alert, nothing does. */
+function scrollerInMiddle(): HTMLElement | null {
+  const middle = [innerWidth / 2, innerHeight / 2] as const;
+  const topmost = document.elementFromPoint(...middle);
+  // In Ionic's content, an element of its shadow root scrolls.
+  let element = topmost?.shadowRoot?.elementFromPoint(...middle) ?? topmost;
+  while (element && !scrolls(element))
+    element =
+      element.assignedSlot ?? element.parentElement ?? (element.getRootNode() as ShadowRoot).host ?? null;
+  return element as HTMLElement | null;
+}
+
+const scrolls = (element: Element) =>
+  element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
