@@ -20,10 +20,16 @@ interface Link {
 }
 
 const history = '/members/account/transaction-history';
+const everybody = (to: string) => ({ new: to, guest: to, member: to, ended: to });
 const search = 'from=SUB&to=LOP&trip=OneWay';
 
 const links: Link[] = [
   { address: '/public-itinerary?pnr=<return>', shows: /Booking Code/ },
+  {
+    address: '/itinerary-retail?pnr=<return>',
+    shows: /Booking Code/,
+    leads: everybody('/public-itinerary?pnr=<return>'),
+  },
   { address: '/public/boarding-pass/print-boarding?pnr=<checkedIn>', shows: /Hi MRS Sari/ },
   { address: '/public-itinerary/trackingbag?pnr=<inTheAir>', shows: /Tag Number/ },
   {
@@ -88,6 +94,6 @@ for (const visitor of visitors)
         // Only members' pages ask for a sign-in.
         if (visitor === 'ended' && address === history) await relogin.click();
         await expect(page.locator('ion-app')).toContainText(shows);
-        await expect(page).toHaveURL(leads?.[visitor] ?? link);
+        await expect(page).toHaveURL(await nameBooking(leads?.[visitor] ?? address, airline));
       });
   });

@@ -34,10 +34,9 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
       if (/username or password/i.test(error_description ?? '')) return;
       if (!/invalid_grant/i.test(error ?? '')) void signOut.endAllSessions();
       else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH)
-        void signOut.ending.run(async () => {
-          const { Relogin } = await import('../session/relogin');
-          await injector.get(Relogin).ask(refreshToken);
-        });
+        void signOut.ending.run(() =>
+          import('../session/relogin').then(({ Relogin }) => injector.get(Relogin).ask(refreshToken)),
+        );
       return;
     }
     const isOver = !signOut.isUnderWay() && !request.context.get(WITHOUT_RENEWAL);

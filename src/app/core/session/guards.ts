@@ -90,7 +90,7 @@ class GuardContext {
     return this.home(HOME_PUBLIC_PATH, { redirect });
   }
 
-  /** Redirects to a home page, in place of the requested page. */
+  /** Redirects to a home or the welcome page, in place of the requested page. */
   home(path: string, queryParams: Params = {}): RedirectCommand {
     return new RedirectCommand(this.#router.createUrlTree([path], { queryParams }), { replaceUrl: true });
   }

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
-import { BrowserHistory } from '../../platform/browser-history';
-import { OutsideLink } from '../outside-link';
+import type { OutsideLink } from '../outside-link';
 import { Overlays } from '../overlays/overlays.service';
+import { injectLinkToHere } from '../link-to-here';
 import { storedText } from '../storage/stored';
 import { CredentialsService } from './credentials.service';
 import { PaymentAtWork } from './payment-at-work';
@@ -12,15 +11,14 @@ import { SignOut } from './sign-out.service';
 @Injectable({ providedIn: 'root' })
 export class Relogin {
   readonly #credentials = inject(CredentialsService);
-  readonly #history = inject(BrowserHistory);
   readonly #overlays = inject(Overlays);
   readonly #payment = inject(PaymentAtWork);
-  readonly #router = inject(Router);
   readonly #signOut = inject(SignOut);
+  readonly #linkToHere = injectLinkToHere();
 
   /**
-   * Tells the member that their refresh token was refused. Not if a link has just led to a page that is open to
-   * guests, since nobody needs to sign in for it. Either way, the link is then followed again, for a guest.
+   * Signs out a member whose refresh token was refused, and follows the link that has led to this page again, for
+   * a guest. Asks first, unless the link opens a page for guests: nobody needs to sign in for that.
    */
   async ask(refused?: string): Promise<void> {
     // The member may have signed in again in another tab: that session can be renewed, and serves this one too.
@@ -41,18 +39,11 @@ export class Relogin {
     await this.#signOut.removeMember();
     followAgain(link);
   }
-
-  /** Returns the link that has led to the current page, or undefined if the traveller came there within the app. */
-  #linkToHere(): OutsideLink | undefined {
-    const { extras, previousNavigation } = this.#router.lastSuccessfulNavigation() ?? {};
-    if (extras?.info instanceof OutsideLink) return extras.info;
-    return previousNavigation === null ? new OutsideLink(this.#history.firstAddress) : undefined;
-  }
 }
 
 /** Whether guests may see what a link opens. The bare address of the app leads members to their home. */
 function isOpenToGuests(link?: OutsideLink): boolean {
-  return !!link && !/^\/(members\/.*)?$/.test(new URL(link.address, location.origin).pathname);
+  return !!link && !/^\/(members\b|$)/.test(new URL(link.address, location.origin).pathname);
 }
 
 /** Loads the app anew, since the current page may still show what it knows of a former member. */

@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Logger } from '../../core/log/logger';
 import { meant } from '../../core/meant';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectLinkToHere } from '../../core/link-to-here';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
@@ -24,12 +25,14 @@ const meanwhile = `
 
 function forwardTo(pnr: string | null | undefined, way: 'navigateForward' | 'navigateBack'): void {
   const navigation = inject(NavController);
+  const linkToHere = injectLinkToHere();
   // Not earlier: Ionic's outlet would open this page with the direction of the redirect.
   afterNextRender(
     () =>
       void navigation[way](['/public-itinerary'], {
         queryParams: { pnr },
         replaceUrl: true,
+        info: linkToHere(),
         animated: false,
       }),
   );

@@ -22,7 +22,7 @@ export class WelcomeComponent {
   readonly #overlays = inject(Overlays);
 
   protected async finish(): Promise<void> {
-    const uncover = this.#overlays.cover('Please wait...');
+    const uncover = this.#overlays.cover();
     firstLoad.set('true');
     try {
       const address = wantedAddress(this.#router.routerState.snapshot.root, RoutePaths.HOME_PUBLIC_PATH);
