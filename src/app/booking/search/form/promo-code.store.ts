@@ -1,7 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
-import { catchError, firstValueFrom, map, of, switchMap } from 'rxjs';
-import { BookingService } from '../../../api/booking.service';
-import { CommitService } from '../../../api/commit.service';
+import { computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { meant } from '../../../core/meant';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { BookingSheets } from '../sheets/booking-sheets.service';
@@ -10,8 +7,7 @@ import { formToast } from './form-toast';
 /** The promo code that the traveller enters. The one that the search began with isn't shown. */
 @Injectable()
 export class PromoCodeStore {
-  readonly #booking = inject(BookingService);
-  readonly #commit = inject(CommitService);
+  readonly #injector = inject(Injector);
   readonly #overlays = inject(Overlays);
   readonly #sheets = inject(BookingSheets);
   readonly #code = signal<string | undefined>(undefined);
@@ -57,15 +53,14 @@ export class PromoCodeStore {
     return this.#code();
   }
 
-  #isKnown(PromotionCode: string): Promise<boolean> {
-    return firstValueFrom(
-      this.#booking.getSessionBooking().pipe(
-        switchMap(({ sessionId }) =>
-          this.#commit.checkPromotionCode({ PromotionCode, Signature: sessionId }),
-        ),
-        map(() => true),
-        catchError(() => of(false)),
-      ),
-    );
+  async #isKnown(code: string): Promise<boolean> {
+    try {
+      // Fetched now, because no first page needs it.
+      const { SearchLaunch } = await import('./search-launch.service');
+      await this.#injector.get(SearchLaunch).checkPromoCode(code);
+      return true;
+    } catch {
+      return false;
+    }
   }
 }

@@ -7,6 +7,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
 import { I18nService } from '../../../core/texts/i18n.service';
+import { BookingService } from '../../../api/booking.service';
 import { CommitService } from '../../../api/commit.service';
 import { scheduleHandover, searchFailure, SearchPreparation } from '../../prepare-search';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
@@ -16,7 +17,7 @@ import { fliesInPandemic, validation, womensPromotion } from '../rules/search-ru
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { formToast } from './form-toast';
 
-/** What happens between a tap on "Search" and the schedule page. */
+/** What happens between a tap on "Search" and the schedule page, and the check of a promo code before it. */
 @Injectable({ providedIn: 'root' })
 export class SearchLaunch {
   readonly #credentials = inject(CredentialsService);
@@ -26,9 +27,16 @@ export class SearchLaunch {
   readonly #currency = inject(CurrencyService);
   readonly #analytics = inject(Analytics);
   readonly #preparation = inject(SearchPreparation);
+  readonly #booking = inject(BookingService);
   readonly #commit = inject(CommitService);
   readonly #reportFailure = injectFailureReport(searchFailure);
   readonly #reportRefusal = injectFailureReport({ toast: formToast });
+
+  /** Fails for a code that the airline doesn't know. */
+  async checkPromoCode(PromotionCode: string): Promise<void> {
+    const { sessionId } = await firstValueFrom(this.#booking.getSessionBooking());
+    await firstValueFrom(this.#commit.checkPromotionCode({ PromotionCode, Signature: sessionId }));
+  }
 
   /** Resolves to false, and tells why, if a search has faults. `showCovidPopup` opens the declaration. */
   async check(search: FlightSearchRequest, showCovidPopup: () => void): Promise<boolean> {
