@@ -64,14 +64,14 @@ export async function pack(): Promise<void> {
     filesOf(['src/app/core/session/crypto.service.ts']),
   ];
 
-  // One file for what several pages need, and one for each page's own: a browser fetches only a few at once.
-  // What is loaded separately stays separate, so that it brings nothing else along.
+  // For each page, one file of its own, and one that it shares with later pages of the list: a browser fetches
+  // only a few at once. What is loaded separately stays separate, so that it brings nothing else along.
   const packOf = (file: string) => {
     const users = (visits: Set<string>[]) =>
       visits.flatMap((files, at) => (files.has(basename(file)) ? `${at}` : []));
     const [page, ...others] = users(pages.map(({ files }) => files));
     const asides = users(aside).join('');
-    return page || asides ? `${others.length ? 'several' : page} ${asides}` : null;
+    return page || asides ? `${page}${others.length ? ' shared' : ''} ${asides}` : null;
   };
   const bundle = await rolldown({ input: join(app, main), preserveEntrySignatures: 'allow-extension' });
   const { output } = await bundle.write({
