@@ -9,7 +9,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import { RegisterService } from '../register.service';
 import { RegisterStore } from './register.store';
-import { type Registration, registrationRules } from './registration';
+import { type Registration, registrationRules, signUpRequest } from './registration';
 
 const dewi: Registration = {
   title: 'MRS',
@@ -35,6 +35,14 @@ it.each([
   const entry = signal({ ...dewi, phone, country: { ...dewi.country, dial_code } });
   const { phone: field } = TestBed.runInInjectionContext(() => form(entry, registrationRules));
   expect(field().valid()).toBe(isValid);
+});
+
+it.each([
+  ['MR', '', 'M'],
+  ['MRS', '', 'F'],
+  ['MR', 'F', 'F'],
+] as const)('registers "%s" with the gender "%s" as "%s"', (title, gender, registered) => {
+  expect(signUpRequest({ ...dewi, title, gender }, '').Gender).toBe(registered);
 });
 
 describe('RegisterStore', () => {

@@ -74,8 +74,8 @@ export function signUpRequest(entry: Registration, source: string): SimpleSignup
     Dob: dateTostring(entry.dob),
     FirstName: entry.firstname,
     LastName: entry.lastname,
-    // The back end accepts only "M" and "F", but the traveller may leave the question open.
-    Gender: entry.gender || 'F',
+    // The back end accepts only "M" and "F". If the traveller leaves the question open, the title answers it.
+    Gender: entry.gender || (/^mr$/i.test(entry.title) ? 'M' : 'F'),
     IsLoyalty: false,
     IsSubscriber: true,
     OrganizationCode: 'ZV',
