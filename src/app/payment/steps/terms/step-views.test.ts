@@ -189,7 +189,8 @@ it.each<[StepName, string]>([
   airline().faults.add({ path: 'EWalletPayment', status: 401 });
   airline().faults.add({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
   await step.press();
-  expect(alert).toHaveBeenCalledOnce();
+  // The question's code is fetched first.
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledOnce());
   expect(step.toasts()).toEqual([]);
 });
 
