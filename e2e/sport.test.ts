@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoSportMembers } from '../backend/demo/community.ts';
 import { button, press } from './support/controls.ts';
-import { payByCard, total } from './support/payment.ts';
+import { payByCard, payment, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const community = (page: Page) => page.locator('app-valesport');
@@ -68,6 +68,7 @@ test(
 test('a membership that was left unpaid is paid later, after a look at something else', async ({
   page,
   signInAs,
+  expectAccessible,
 }) => {
   await signInAs(demoSportMembers.hasToPay);
   await openCommunity(page);
@@ -75,8 +76,16 @@ test('a membership that was left unpaid is paid later, after a look at something
   const code = (await pending.innerText()).slice(-6);
 
   await button(community(page), 'Pending Payment').click();
+  const ways = page.locator('app-valesport-payment');
+  await expect(button(ways, /^Indomart.*Not available right now/)).toBeDisabled();
+  await expectAccessible();
+  await button(ways, /^ShopeePay/).click();
+  const summary = page.locator('app-valesport-payment-summary');
+  await expect(summary).toContainText(/ShopeePay.*Rp 180,000/s);
+  await expectAccessible();
+  await press(summary, 'Pay Now');
+  await expect(payment(page).locator('app-wp-term')).toContainText('ShopeePay');
   await expect(total(page)).toHaveText('180,000');
-  await page.goBack();
 
   await page.goto('/members/book');
   await openCommunity(page);

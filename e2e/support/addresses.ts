@@ -194,7 +194,8 @@ export const addressBook: Record<string, readonly Row[]> = {
   'Sport, hotels and cargo': [
     ['/valesport', here, here],
     ['/valesport/register', '/valesport', '/valesport'],
-    ['/valesport/payment', '/valesport', '/valesport'],
+    ['/valesport/payment', here, here],
+    ['/valesport/payment/payment-summary', here, here],
     ['/valesport/feed', '/valesport', '/valesport'],
     ['/valesport/account', '/valesport', '/valesport'],
     ['/hotel', '/hotel/booking-hotel', '/hotel/booking-hotel'],

@@ -92,7 +92,7 @@ describe('The address book', { timeout: 20_000 }, () => {
     { address: '/check-in/check-pax/check-in-process', visitor: 'member', url: '/members/checkinhome' },
     { address: '/public/checkin/check-pax', visitor: 'guest', url: '/public/checkin-customer' },
     { address: '/public/checkin/dangerous-goods', visitor: 'new', title: 'DangerousGoods' },
-    { address: '/valesport/payment/payment-summary', visitor: 'new', url: '/valesport' },
+    { address: '/valesport/payment/payment-summary', visitor: 'new' },
   ])('$address for a $visitor', async ({ address, visitor, hands, state, ...expected }) => {
     expect(await open(address, visitor, { hands, state })).toMatchObject({ url: address, ...expected });
   });

@@ -30,8 +30,20 @@ export const sportRoutes: FeatureRoutes = {
         import('./join/valesport-register.component').then((page) => page.ValeSportRegisterComponent),
       ),
     },
-    // Earlier versions had payment pages of their own here. The home shows what is left to pay.
-    { path: SportPaths.VALESPORT_PAYMENT_PATH, redirectTo: `/${SportPaths.VALESPORT_PATH}` },
+    {
+      path: SportPaths.VALESPORT_PAYMENT_PATH,
+      loadComponent: withTexts(() =>
+        import('./payment/valesport-payment.component').then((page) => page.ValeSportPaymentComponent),
+      ),
+    },
+    {
+      path: SportPaths.VALESPORT_PAYMENT_SUMMARY_PATH,
+      loadComponent: withTexts(() =>
+        import('./payment/valesport-payment-summary.component').then(
+          (page) => page.ValeSportPaymentSummaryComponent,
+        ),
+      ),
+    },
     {
       path: SportPaths.VALESPORT_FEED_PATH,
       canActivate: [needsHandover(FEED_HANDOVER, SportPaths.VALESPORT_PATH)],

@@ -6,6 +6,7 @@ import { demoSportMembers } from '../../../backend/demo/community';
 import { useAirline, watchRequests } from '../../testing/airline';
 import { show } from '../../testing/show';
 import { arrivesAt, provideAnyPage, startSession } from '../../testing/visitor';
+import { wordsOf } from '../../testing/words';
 import { appConfig } from '../core/config/config';
 import { Overlays } from '../core/overlays/overlays.service';
 import { clock } from '../core/dates/clock';
@@ -19,6 +20,7 @@ import { ValeSportComponent } from './home/valesport.component';
 import { prefilled } from './join/registration';
 import { ValeSportRegisterComponent } from './join/valesport-register.component';
 import { ValeSportRegisterStore } from './join/valesport-register.store';
+import { ValeSportPaymentSummaryComponent } from './payment/valesport-payment-summary.component';
 
 const airline = useAirline();
 const pageState = () => TestBed.inject(PageStateService);
@@ -83,18 +85,15 @@ it('asks again for what didn’t load', async () => {
   await vi.waitFor(() => expect(home.read('h2')).toContain('Feed'));
 });
 
-it.each(['h2 button', '.top ion-button'])(
-  'looks again after the payment that "%s" opens',
-  async (control) => {
-    await signIn(demoSportMembers.hasToPay);
-    const home = await openHome();
-    await home.tap(control);
-    await arrivesAt('/public/paymentcustomer');
-    airline().world.reservations.pay(payment()!.recordLocator!, 'Credit Card');
-    home.fixture.componentInstance.ionViewWillEnter();
-    await vi.waitFor(() => expect(home.read('h2')).toEqual(['Event', 'Feed']));
-  },
-);
+it('looks again when somebody comes back from a payment', async () => {
+  await signIn(demoSportMembers.hasToPay);
+  const home = await openHome();
+  await home.tap('.top ion-button');
+  await arrivesAt('/public/paymentcustomer');
+  airline().world.reservations.pay(payment()!.recordLocator!, 'Credit Card');
+  home.fixture.componentInstance.ionViewWillEnter();
+  await vi.waitFor(() => expect(home.read('h2')).toEqual(['Event', 'Feed']));
+});
 
 it('renews for the renewal’s price, and asks for nothing that was bought before', async () => {
   await signIn(demoSportMembers.renews);
@@ -167,3 +166,18 @@ it.each([{ delay: 100 }, { status: 500 }])(
     expect(sheet.mock.calls[0]![2]).toHaveProperty('programValeSport.0.name', 'Running');
   },
 );
+
+it.each([
+  [demoSportMembers.hasToPay, 'IDR 180,000', '/public/paymentcustomer'],
+  ['sari@skyvale.test', 'There is nothing to pay', '/valesport'],
+])('the summary leads %s, who reads “%s”, to %s', async (who, text, address) => {
+  await signIn(who);
+  await TestBed.inject(Router).navigateByUrl('/valesport/payment');
+  const page = await show(ValeSportPaymentSummaryComponent);
+  const button = ':is(ion-footer, app-empty-state) ion-button';
+  await vi.waitUntil(() => page.all(button)[0]);
+  expect(wordsOf(page.element)).toContain(text);
+  await page.tap(button);
+  await arrivesAt(address);
+  expect(!!payment()).toBe(address !== '/valesport');
+});

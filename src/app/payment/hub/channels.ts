@@ -18,6 +18,12 @@ export const channels = {
 
 export type Channel = keyof typeof channels;
 
+/** The state of the payment page's history entry, if the traveller has chosen a way to pay before it opens. */
+export interface PaymentEntry {
+  channel?: Channel;
+  wallet?: Wallet;
+}
+
 export const wallets: readonly Wallet[] = [
   { name: 'linkaja', desc: 'LinkAja', kindType: 1, code: '008~LINKAJAAPPLINK' },
   { name: 'shopeepay', desc: 'ShopeePay', kindType: 2, code: '008~SHOPEEJUMPPAY' },

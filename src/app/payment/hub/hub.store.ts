@@ -4,6 +4,7 @@ import { CurrencyService } from '../../core/money/currency.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectEntryState } from '../../core/routing/entry-state';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { injectPaymentReport } from '../purchase/failed-payment';
@@ -14,7 +15,7 @@ import { Settlement } from '../purchase/settlement.service';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import { VoucherSheets } from '../voucher/voucher-sheets.service';
 import { BillStore } from './bill.store';
-import { type Channel, channels } from './channels';
+import { type Channel, channels, type PaymentEntry } from './channels';
 import { Finish } from './finish.service';
 import { PAYMENT_HUB, type PaymentHub } from './hubs';
 import type { ListedMethod } from './offers';
@@ -60,6 +61,8 @@ export class PaymentHubStore {
   constructor() {
     // An earlier visit may have left the purchase half paid.
     if (!this.#stepChain.isRunning() && this.bill.isOutdated) void this.#work(() => this.bill.catchUp());
+    const { channel, wallet } = injectEntryState<PaymentEntry>().read();
+    if (channel && !this.isLoading()) void this.choose(channel, wallet);
   }
 
   /** Requests the airline's banks or stores, if the hub needs them. Call it in an injection context. */

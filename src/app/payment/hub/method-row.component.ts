@@ -20,6 +20,8 @@ import { PictureComponent } from '../../shared/picture.component';
       <b><ng-content /></b>
       @if (!isAvailable()) {
         <small class="muted">{{ 'label.common.notAvailable' | translate }}</small>
+      } @else if (note()) {
+        <small class="muted" lang="id">{{ note() }}</small>
       }
     </span>
     @if (isAvailable()) {
@@ -44,6 +46,8 @@ export class MethodRowComponent {
   readonly logo = input<string>();
   readonly icon = input<string>();
   readonly isAvailable = input(true);
+  /** Under the name, in Indonesian for everybody. */
+  readonly note = input<string>();
 
   constructor() {
     addIcons({ chevronForwardOutline });

@@ -5,6 +5,7 @@ const trails = {
   booking: ['Flight', 'Contact', 'Extra', 'Payment'],
   managing: ['Extra', 'Payment'],
   extra: ['Extra'],
+  community: ['Book', 'Extra', 'Payment', 'Payment Summary'],
   hotel: ['Hotel', 'Contact', 'Review', 'Payment'],
   hotelRoom: ['Hotel', 'Contact', 'Extra', 'Payment'],
   checkIn: ['Finalize', 'Check Pax', 'Boarding Pass'],

@@ -32,7 +32,7 @@ import {
 } from '../../travel/payment/membership-handover';
 import { FEED_HANDOVER, type FeedEntry, JOIN_HANDOVER, SPORT_ACCOUNT_HANDOVER } from '../handovers';
 import { isRenewalDue, sportMembership } from '../memberships';
-import { injectMembershipPayment } from '../membership-payment';
+import { injectMembershipPayment } from '../payment/membership-payment';
 import { runsOut, SportMember } from '../sport-member.service';
 
 const log = new Logger('ValeSportComponent');
@@ -152,6 +152,10 @@ export class ValeSportStore {
   async payPending(): Promise<void> {
     const pending = this.holdMembership();
     if (pending) await this.#leaving.run(() => this.#pay(pendingMembershipPayment(pending)));
+  }
+
+  openPayment(): void {
+    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_PAYMENT_PATH}`);
   }
 
   #pay(membership: MembershipHandover): Promise<boolean> {

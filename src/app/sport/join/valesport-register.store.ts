@@ -15,7 +15,7 @@ import { type ThisVisit, Visit } from '../../core/visit';
 import { AlertComponent } from '../../shared/sheets/alert.component';
 import { newMembershipPayment } from '../../travel/payment/membership-handover';
 import { JOIN_HANDOVER, type JoinHandover } from '../handovers';
-import { injectMembershipPayment } from '../membership-payment';
+import { injectMembershipPayment } from '../payment/membership-payment';
 import { getRegisterParams, namesIn, type SportRegistration } from './registration';
 
 const log = new Logger('ValeSportRegisterComponent');
