@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { readConfig } from '../config/read.ts';
-import { goToPayment } from './support/extras.ts';
+import { goToPayment, hub } from './support/extras.ts';
 import { callsOf, fakePhone, tell } from './support/fake-phone.ts';
+import { goToPassengers, submitPassengers } from './support/passengers.ts';
 import { acceptTerms, method } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
@@ -69,7 +70,10 @@ test('a page begins below Android’s status bar, which takes the colour that is
   await expect(page.locator('html')).toHaveCSS('background-color', 'rgb(0, 140, 60)');
 });
 
-test('a link to another boarding pass takes the place of the one that is open', async ({ page, airline }) => {
+test('a link opens a boarding pass in place of another one, and leaves a purchase as it was', async ({
+  page,
+  airline,
+}) => {
   const { memberWebHost } = readConfig();
   const [checkedIn, inTheAir] = [await airline.booking('checkedIn'), await airline.booking('inTheAir')];
   const showPass = ({ code }: { code: string }, journey = 0) => {
@@ -77,6 +81,7 @@ test('a link to another boarding pass takes the place of the one that is open', 
     return tell(page, 'Messaging.pushTap', { gcm_webUrl: `https://${memberWebHost}${link}` });
   };
   await page.goto('/public/bookcustomer');
+  await goToPassengers(page, { from: 'CGK', to: 'DPS' });
   await showPass(checkedIn);
   const pass = page.getByText(`${checkedIn.code} / Seq`);
   await expect(pass).toBeVisible();
@@ -86,4 +91,7 @@ test('a link to another boarding pass takes the place of the one that is open', 
     await page.goBack();
     await expect(pass).toBeVisible();
   }
+  await page.goBack();
+  await submitPassengers(page);
+  await expect(hub(page)).toBeVisible();
 });

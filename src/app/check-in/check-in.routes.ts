@@ -1,14 +1,13 @@
 import { inject } from '@angular/core';
-import type { CanActivateFn, Route, Routes } from '@angular/router';
-import { meant } from '../core/meant';
+import { type CanActivateFn, type Route, Router, type Routes } from '@angular/router';
 import type { Handover } from '../core/page-state/handover';
-import { needsHandover } from '../core/page-state/needs-handover';
+import { needsHandover, toRoadStart } from '../core/page-state/needs-handover';
 import { PageStateService } from '../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { withTexts } from '../core/texts/with-texts';
-import { BOARDING_PRINT_HANDOVER, CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
 import { itineraryOr } from '../travel/bookings/itinerary-or';
 import { type CheckinFlow, memberFlow, provideCheckinFlow, publicFlow } from './checkin-flow';
 import { type NoticeName, noticePaths } from './notices/notice-paths';
@@ -25,41 +24,32 @@ function page(flow: CheckinFlow, address: string, route: Route): Route {
   return { path: address.slice(1), providers: [provideCheckinFlow(flow)], ...route };
 }
 
-/**
- * Each step's hand-over replaces the one before. Going back or forward in the browser to a step that has lost
- * its own therefore leads to `resume`, with the same booking. Without any, as after a reload, it leads to the
- * itinerary that the address names, or else to the look-up.
- */
-function needsStep<Keys extends object>(
-  handover: Handover<Keys>,
-  { pages }: CheckinFlow,
-  resume: 'start' | 'passList' = 'start',
-): CanActivateFn {
-  return needsHandover(handover, () => {
-    if (inject(PageStateService).read(CHECKIN_HANDOVER)) return pages[resume];
-    return itineraryOr(
-      inject(CredentialsService).isAuthenticated() ? memberFlow.pages.lookup : pages.lookup,
-    )();
-  });
+function lookupOf({ pages }: CheckinFlow): string {
+  return inject(CredentialsService).isAuthenticated() ? memberFlow.pages.lookup : pages.lookup;
 }
 
-/** Opens the pass that the address names, for a link or a reload. Gives visitors the session it needs. */
-const passByLink: CanActivateFn = async ({ queryParamMap }) => {
-  const pageState = inject(PageStateService);
-  const bc = meant.bookingCode(queryParamMap.get('pnr') ?? '');
-  const paxidx = Number(queryParamMap.get('paxidx'));
-  const selectedJourneyIdx = Number(queryParamMap.get('selectedJourneyIdx'));
-  const open = pageState.read(BOARDING_PRINT_HANDOVER);
-  const isOpen = open?.bc === bc && open.paxidx === paxidx && open.selectedJourneyIdx === selectedJourneyIdx;
-  if (!bc || isOpen) return true;
-  pageState.replace(BOARDING_PRINT_HANDOVER, {
-    ...{ bc, paxidx, selectedJourneyIdx },
-    schedules: [],
-    upcomingSchedule: { recordLocator: bc, journeyHistories: [] },
-  });
-  if (!inject(CredentialsService).isAuthenticated()) await inject(AuthenticationService).refreshB2C();
-  return true;
-};
+/**
+ * Each step's hand-over replaces the one before. Going back or forward in the browser to a step that has lost
+ * its own therefore leads to the start, with the same booking. Without any, as after a reload, it leads to the
+ * itinerary that the address names, or else to the look-up.
+ */
+function needsStep<Keys extends object>(handover: Handover<Keys>, flow: CheckinFlow): CanActivateFn {
+  return needsHandover(handover, () =>
+    inject(PageStateService).read(CHECKIN_HANDOVER) ? flow.pages.start : itineraryOr(lookupOf(flow))(),
+  );
+}
+
+/**
+ * The address alone names a pass, so that a link can open it during a purchase, whose hand-over stays. Gives
+ * visitors the session that the pass needs.
+ */
+function needsPassAddress(flow: CheckinFlow): CanActivateFn {
+  return async ({ queryParamMap }) => {
+    if (!queryParamMap.get('pnr')) return toRoadStart(inject(Router).parseUrl(lookupOf(flow)));
+    if (!inject(CredentialsService).isAuthenticated()) await inject(AuthenticationService).refreshB2C();
+    return true;
+  };
+}
 
 function lookupPage(flow: CheckinFlow, path: string): Route {
   return {
@@ -118,9 +108,7 @@ function checkInSteps(flow: CheckinFlow): Routes {
     }),
     page(flow, pages.pass, {
       title: 'PrintBoarding',
-      // Also for a link to another booking's pass while one is open.
-      runGuardsAndResolvers: 'paramsOrQueryParamsChange',
-      canActivate: [passByLink, needsStep(BOARDING_PRINT_HANDOVER, flow, 'passList')],
+      canActivate: [needsPassAddress(flow)],
       loadComponent: withTexts(() =>
         import('./pass/print/print-boarding.component').then((page) => page.PrintBoardingComponent),
       ),

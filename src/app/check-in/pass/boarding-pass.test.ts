@@ -11,11 +11,7 @@ import { appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { SystemBrowser } from '../../platform/system-browser';
-import {
-  BOARDING_PRINT_HANDOVER,
-  CHECKIN_HANDOVER,
-  upcomingScheduleOf,
-} from '../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { memberFlow, provideCheckinFlow, publicFlow } from '../checkin-flow';
 import { BoardingPassComponent } from './list/boarding-pass.component';
 import { PrintBoardingComponent } from './print/print-boarding.component';
@@ -49,13 +45,11 @@ function handOver(name: DemoName, checkedInFor?: number) {
   return { code, handover, record: record() };
 }
 
-function handOverPass(name: DemoName, paxidx = 0) {
-  const { code: bc, handover, record } = handOver(name, 0);
-  TestBed.inject(PageStateService).replace(BOARDING_PRINT_HANDOVER, {
-    ...{ bc, paxidx, selectedJourneyIdx: 0, schedules: [] },
-    upcomingSchedule: handover.upcomingSchedule,
-  });
-  return { code: bc, segment: record.bookingInfo.booking.journeys[0]!.segments[0]! };
+/** Goes to the address of a pass of a demo booking that is checked in. */
+async function goToPass(name: DemoName, paxidx = 0) {
+  const { code, record } = handOver(name, 0);
+  await TestBed.inject(Router).navigateByUrl(`/?pnr=${code}&paxidx=${paxidx}`);
+  return { code, segment: record.bookingInfo.booking.journeys[0]!.segments[0]! };
 }
 
 function open(page: Type<unknown>) {
@@ -88,10 +82,6 @@ describe('The list of boarding passes', () => {
         `/public/boarding-pass/print-boarding?pnr=${code}&paxidx=0&selectedJourneyIdx=1`,
       ),
     );
-    expect(pageState.storage).toMatchObject({
-      ...{ bc: code, paxidx: 0, selectedJourneyIdx: 1 },
-      schedules: [{ depStation: 'SUB', arrStation: 'DPS' }],
-    });
 
     page.enter();
     page.all('app-tpl-passenger button')[0]!.click();
@@ -140,7 +130,7 @@ describe('The list of boarding passes', () => {
 describe('The boarding pass', () => {
   it("is followed by the infant's, whichever answer comes first", async () => {
     await start();
-    const { code, segment } = handOverPass('family');
+    const { code, segment } = await goToPass('family');
     const requests = watchRequests();
     airline().faults.add({ path: 'CheckinPassenger', delay: 300 });
     const page = open(PrintBoardingComponent);
@@ -167,7 +157,7 @@ describe('The boarding pass', () => {
 
   it('lists the services that the airline has sold', async () => {
     await start();
-    handOverPass('return');
+    await goToPass('return');
     const page = open(PrintBoardingComponent);
     await page.shows('app-pass');
     expect(page.texts('.services dd')).toEqual(['WRPZ[1]', 'SID1', 'DXR1', 'DXM1', 'DXS1', 'DEX', 'RZN']);
@@ -175,7 +165,7 @@ describe('The boarding pass', () => {
 
   it('asks again for a seat that wasn’t there yet, and stays meanwhile', async () => {
     await start();
-    handOverPass('direct');
+    await goToPass('direct');
     const { fetch } = globalThis;
     globalThis.fetch = async (address, init) => {
       const answer = await fetch(address, init);
@@ -194,7 +184,7 @@ describe('The boarding pass', () => {
 
   it('shows a failed barcode as failed, and asks again only for what is missing', async () => {
     const { toast } = await start();
-    handOverPass('through');
+    await goToPass('through');
     airline().faults.add({ path: 'GetBarcodeBase64', status: 400, body: { statusMessage: 'No' } });
     const page = open(PrintBoardingComponent);
     await page.shows('.stub img, .failed', 2);
@@ -215,7 +205,7 @@ describe('The boarding pass', () => {
     { path: 'CheckinPassenger', shown: 1 },
   ])('comes back from a failed $path', async ({ path, shown }) => {
     const { toast } = await start();
-    handOverPass('connecting');
+    await goToPass('connecting');
     airline().faults.add({ path, status: 400, body: { statusMessage: 'Busy' } });
     const page = open(PrintBoardingComponent);
     await page.shows('app-load-failed');
@@ -232,14 +222,13 @@ describe('The boarding pass', () => {
 
   it("never gets a late answer that was meant for somebody else's", async () => {
     await start();
-    handOverPass('family', 1);
+    await goToPass('family', 1);
     airline().faults.add({ path: 'GetBarcodeBase64', delay: 5000 });
     const requests = watchRequests();
     const page = open(PrintBoardingComponent);
     await page.shows('.stub .bone');
 
-    handOverPass('family', 2);
-    await TestBed.inject(Router).navigateByUrl('/?paxidx=2');
+    await goToPass('family', 2);
     await page.shows('.stub img');
     expect(page.texts('.name')).toEqual(['MSTR Raka Wijaya']);
     expect(requests(/GetBarcode/).map(({ isCalledOff }) => isCalledOff)).toEqual([true, false]);
@@ -251,7 +240,7 @@ describe('The boarding pass', () => {
   ] as const)('of Crestline has no awards, and a banner as a $who has it', async ({ who, opens }) => {
     await start(who);
     const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue(true);
-    handOverPass('crestline');
+    await goToPass('crestline');
     const page = open(PrintBoardingComponent);
     await page.shows('app-pass');
 

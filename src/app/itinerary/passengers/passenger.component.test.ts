@@ -6,7 +6,6 @@ import { signIn } from '../../../testing/payment-step';
 import { show } from '../../../testing/show';
 import { wordsOf } from '../../../testing/words';
 import { LiftStatusEnum } from '../../core/constants/enums';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import { baggageEntries, mealEntries, passengerRows } from './passenger-rows';
 import { PassengerComponent } from './passenger.component';
 
@@ -61,16 +60,8 @@ it('unfolds what each passenger has on the flight, and nothing of the others', a
 
 describe('on the way to the boarding passes', () => {
   const { DEFAULT, CHECKED_IN, BOARDED, NO_SHOW } = LiftStatusEnum;
-  const left = { journeyIndex: 0 };
-  const takenAlong = {
-    selectedJourneyIdx: 1,
-    schedules: [{ flightNo: 'ZV 684' }],
-    upcomingSchedule: { recordLocator: 'ABC123' },
-  };
-
-  function list() {
-    TestBed.inject(PageStateService).storage = left;
-    return place({
+  const list = () =>
+    place({
       order: 4,
       pnr: 'ABC123',
       url: { checkin: 'public/checkin', bp: 'public/boarding-pass/print-boarding' },
@@ -80,9 +71,8 @@ describe('on the way to the boarding passes', () => {
         { ...name('Ayu'), liftStatus: BOARDED },
         { ...name('Rina'), liftStatus: NO_SHOW },
       ],
-      ...takenAlong,
+      selectedJourneyIdx: 1,
     });
-  }
 
   it('says how far each passenger is', async () => {
     expect((await list()).read('li')).toEqual([
@@ -94,17 +84,12 @@ describe('on the way to the boarding passes', () => {
   });
 
   it.each([
-    { row: 0, page: '/public/checkin?bc=ABC123', storage: left },
-    {
-      row: 1,
-      page: '/public/boarding-pass/print-boarding?pnr=ABC123&paxidx=1&selectedJourneyIdx=1',
-      storage: { bc: 'ABC123', paxidx: 1, ...takenAlong },
-    },
-    { row: 2, page: '/', storage: left },
-    { row: 3, page: '/', storage: left },
-  ])('leads from line $row to $page', async ({ row, page, storage }) => {
+    { row: 0, page: '/public/checkin?bc=ABC123' },
+    { row: 1, page: '/public/boarding-pass/print-boarding?pnr=ABC123&paxidx=1&selectedJourneyIdx=1' },
+    { row: 2, page: '/' },
+    { row: 3, page: '/' },
+  ])('leads from line $row to $page', async ({ row, page }) => {
     await (await list()).tap('.tile', row);
     expect(TestBed.inject(Router).url).toBe(page);
-    expect(TestBed.inject(PageStateService).storage).toEqual(storage);
   });
 });

@@ -5,13 +5,10 @@ import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader:
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import restaurantOutline from 'ionicons/svg/restaurant-outline.svg' with { loader: 'text' };
-import type { FlightScheduleEntry } from 'contract/trips';
 import { LiftStatusEnum } from '../../core/constants/enums';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import { FoldComponent } from '../../shared/fold.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { BOARDING_PRINT_HANDOVER, type UpcomingSchedule } from '../../travel/bookings/checkin-handover';
 import {
   type BaggageSsrEntry,
   bagOf,
@@ -35,7 +32,6 @@ export interface PassengerWays {
   styleUrl: './passenger.component.css',
 })
 export class PassengerComponent {
-  readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
 
   /** The layout: 1 unfolds each passenger's bag, seat and meals, 4 leads to check-in and boarding passes. */
@@ -46,12 +42,10 @@ export class PassengerComponent {
   readonly bagssr = input<readonly BaggageSsrEntry[]>([]);
   readonly mealssr = input<readonly MealSsrEntry[]>([]);
 
-  // For layout 4: where a line leads, and what it takes along to the boarding pass.
+  // For layout 4: where a line leads, and the booking and journey of the boarding pass.
   readonly url = input<PassengerWays>();
   readonly pnr = input('');
   readonly selectedJourneyIdx = input(0);
-  readonly schedules = input<FlightScheduleEntry[]>([]);
-  readonly upcomingSchedule = input<UpcomingSchedule>();
 
   protected readonly lift = LiftStatusEnum;
   protected readonly getPaxtypeLabel = getPaxtypeLabel;
@@ -73,18 +67,9 @@ export class PassengerComponent {
     const { liftStatus } = this.paxs()[paxidx]!;
     if (liftStatus === LiftStatusEnum.DEFAULT)
       void this.#navigation.navigateForward([url.checkin], { queryParams: { bc } });
-    if (liftStatus === LiftStatusEnum.CHECKED_IN) this.#openPass(url.bp, bc, paxidx);
-  }
-
-  #openPass(address: string, bc: string, paxidx: number): void {
-    const upcomingSchedule = this.upcomingSchedule();
-    if (!upcomingSchedule) return;
-    const pass = { paxidx, selectedJourneyIdx: this.selectedJourneyIdx() };
-    this.#pageState.replace(BOARDING_PRINT_HANDOVER, {
-      ...{ bc, ...pass, upcomingSchedule },
-      schedules: this.schedules(),
-    });
-    // The query finds the pass after a reload, for instance at the gate.
-    void this.#navigation.navigateForward([address], { queryParams: { pnr: bc, ...pass } });
+    if (liftStatus === LiftStatusEnum.CHECKED_IN) {
+      const queryParams = { pnr: bc, paxidx, selectedJourneyIdx: this.selectedJourneyIdx() };
+      void this.#navigation.navigateForward([url.bp], { queryParams });
+    }
   }
 }

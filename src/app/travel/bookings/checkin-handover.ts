@@ -27,16 +27,3 @@ export interface CheckinHandover {
 }
 
 export const CHECKIN_HANDOVER = new Handover<CheckinHandover>(['upcomingSchedule']);
-
-/** Opens the passes of one passenger for one journey. */
-export interface BoardingPrintHandover {
-  /** The code of the booking. */
-  bc: string;
-  /** The passenger's place in the booking. */
-  paxidx: number;
-  selectedJourneyIdx: number;
-  schedules: FlightScheduleEntry[];
-  upcomingSchedule: UpcomingSchedule;
-}
-
-export const BOARDING_PRINT_HANDOVER = new Handover<BoardingPrintHandover>(['bc', 'paxidx']);

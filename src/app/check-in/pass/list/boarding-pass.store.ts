@@ -61,12 +61,14 @@ export class BoardingPassStore {
   enter(): void {
     const handed = this.#pageState.read(CHECKIN_HANDOVER);
     const opened = this.opened();
-    // Back from a pass, whose hand-over has replaced the one that "Check In" needs.
+    // Back from a step of the check-in, whose hand-over has replaced this one.
     if (opened && !handed?.recordLocator) return this.#pageState.replace(CHECKIN_HANDOVER, opened);
-    this.opened.set(handed);
-    this.getBookingInfoResponse.set(undefined);
-    this.journeyStationDetailItem.set([]);
-    void this.#presentAlert();
+    if (handed !== opened) {
+      this.opened.set(handed);
+      this.getBookingInfoResponse.set(undefined);
+      this.journeyStationDetailItem.set([]);
+      void this.#presentAlert();
+    }
     this.load();
   }
 

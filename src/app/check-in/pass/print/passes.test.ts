@@ -1,7 +1,5 @@
 import type { BookedLeg, BookedSsr, Booking, PassengerFee } from 'contract/reservation';
-import type { FlightScheduleEntry } from 'contract/trips';
 import { appConfig } from '../../../core/config/config';
-import type { BoardingPrintHandover } from '../../../travel/bookings/checkin-handover';
 import { getBannerMeta } from './banners';
 import { getSegmentItemPaxSSRs, serviceIcons } from './pass-services';
 import { barcodeRequest, getBoardingTime2, holderOf, passesOf, seatRequest, stationNames } from './passes';
@@ -40,7 +38,7 @@ function passesFor(segments: object[], infant?: object) {
     passengers: [{}, { names, infant, passengerFees: [] }],
     journeys: [{ segments: [] }, { segments }],
   } as unknown as Booking;
-  return passesOf(booking, { bc: 'ABC123', paxidx: 1, selectedJourneyIdx: 1 } as BoardingPrintHandover);
+  return passesOf(booking, { code: 'ABC123', paxidx: 1, selectedJourneyIdx: 1 });
 }
 
 describe('the passes of a journey', () => {
@@ -125,13 +123,11 @@ it('shows an icon for each service that was charged on the route', () => {
 });
 
 it.each([
-  ['CGK', 'Jakarta (Cengkareng)', 'Jakarta', 'Soekarno-Hatta'],
-  ['CGK', '', '', 'Soekarno-Hatta'],
-  ['DPS', 'Denpasar', 'Denpasar', ''],
-  ['SUB', 'Surabaya (Juanda)', 'Surabaya', 'Juanda'],
-])('names %s, described as "%s"', (code, description, city, airport) => {
-  const row = { depStation: 'CGK', depCity: 'Jakarta (Soekarno-Hatta)', arrStation: 'DPS', arrCity: 'Bali' };
-  expect(stationNames(code, description, [row as FlightScheduleEntry])).toEqual({ city, airport });
+  ['Surabaya (Juanda)', 'Surabaya', 'Juanda'],
+  ['Denpasar', 'Denpasar', ''],
+  [undefined, '', ''],
+])('names a station that is described as "%s"', (description, city, airport) => {
+  expect(stationNames(description)).toEqual({ city, airport });
 });
 
 it('gives Bengkulu a banner of its own', () => {

@@ -1,11 +1,9 @@
 import type { CheckinPassengerRequest } from 'contract/check-in';
 import type { BookedLeg, BookedSegment, Booking, PassengerName } from 'contract/reservation';
-import type { FlightScheduleEntry } from 'contract/trips';
 import { LiftStatusEnum } from '../../../core/constants/enums';
 import { dateTostring } from '../../../core/dates/calendar';
 import { clockTimeBefore } from '../../../core/dates/flight-times';
 import { fullName } from '../../../shared/passenger-name';
-import type { BoardingPrintHandover } from '../../../travel/bookings/checkin-handover';
 import { isPremium } from '../../../travel/bookings/sold-as';
 import { checkinName } from '../../checkin-name';
 import type { UnsignedPass } from '../boarding-pass.service';
@@ -33,9 +31,18 @@ export interface Pass {
 const keptBackAbroad = 10;
 const boardingMinutes = 30;
 
+/** Names the passes of one passenger for one journey. */
+export interface PassAddress {
+  /** The code of the booking. */
+  code: string;
+  /** The passenger's place in the booking. */
+  paxidx: number;
+  selectedJourneyIdx: number;
+}
+
 /** Returns a pass for each leg on which the passenger is checked in, each followed by the infant's. */
-export function passesOf({ passengers, journeys }: Booking, handover: BoardingPrintHandover): Pass[] {
-  const { bc: code, paxidx, selectedJourneyIdx } = handover;
+export function passesOf({ passengers, journeys }: Booking, address: PassAddress): Pass[] {
+  const { code, paxidx, selectedJourneyIdx } = address;
   const passenger = passengers[paxidx];
   const journey = journeys[selectedJourneyIdx];
   const first = journey?.segments[0];
@@ -120,23 +127,8 @@ export interface StationNames {
   airport: string;
 }
 
-/**
- * Splits a station's description, such as "Jakarta (Soekarno-Hatta)". The airport is taken from the list of
- * flights, or from the description if the list has none, as for a stop on the way.
- */
-export function stationNames(
-  code: string,
-  description: string,
-  schedules: readonly FlightScheduleEntry[],
-): StationNames {
-  const row = schedules.find(({ depStation, arrStation }) => depStation === code || arrStation === code);
-  const listed = (row?.depStation === code ? row.depCity : row?.arrCity) ?? '';
-  return {
-    city: description.split(' (')[0]!,
-    airport: getAirportName(listed) || getAirportName(description),
-  };
-}
-
-function getAirportName(description: string): string {
-  return / \(([^)]*)\)/.exec(description)?.[1] ?? '';
+/** Splits a station's description, such as "Jakarta (Soekarno-Hatta)". */
+export function stationNames(description = ''): StationNames {
+  const [city = '', airport = ''] = description.split(/ \(|\)/);
+  return { city, airport };
 }

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { meant } from '../../../core/meant';
 import { injectWayBack } from '../../../core/routing/way-back';
 import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
@@ -76,7 +77,13 @@ export class PrintBoardingComponent {
   constructor() {
     // Emits at each return, too, and for a link to another pass while one is open.
     inject(ActivatedRoute)
-      .queryParams.pipe(takeUntilDestroyed())
-      .subscribe(() => this.store.enter());
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((query) =>
+        this.store.enter({
+          code: meant.bookingCode(query.get('pnr') ?? ''),
+          paxidx: Number(query.get('paxidx')),
+          selectedJourneyIdx: Number(query.get('selectedJourneyIdx')),
+        }),
+      );
   }
 }

@@ -3,17 +3,20 @@ import type { Observable, Observer } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { isFailure, nullOnFailure } from '../../../api/failures';
 import { Logger } from '../../../core/log/logger';
-import { PageStateService } from '../../../core/page-state/page-state.service';
 import { Visit } from '../../../core/visit';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { injectLoadFailure } from '../../../travel/bookings/load-failure';
-import {
-  BOARDING_PRINT_HANDOVER,
-  type BoardingPrintHandover,
-} from '../../../travel/bookings/checkin-handover';
 import { CheckInService } from '../../check-in.service';
 import { BoardingPassService } from '../boarding-pass.service';
-import { barcodeRequest, type Pass, passesOf, seatRequest, type StationNames, stationNames } from './passes';
+import {
+  barcodeRequest,
+  type Pass,
+  type PassAddress,
+  passesOf,
+  seatRequest,
+  type StationNames,
+  stationNames,
+} from './passes';
 
 const log = new Logger('PrintBoardingComponent');
 
@@ -46,12 +49,11 @@ export class PrintBoardingStore {
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #checkIn = inject(CheckInService);
   readonly #barcodes = inject(BoardingPassService);
-  readonly #pageState = inject(PageStateService);
   readonly #report = injectLoadFailure();
   /** Cancels the requests for earlier passes, whose answers would end up on the new ones. */
   readonly #visit = new Visit();
 
-  readonly #handover = signal<BoardingPrintHandover | undefined>(undefined);
+  #address!: PassAddress;
   readonly #booking = signal<Asked<'read'>>('waiting');
   readonly #positions = signal<readonly Position[]>([]);
   readonly #descriptions = signal<Partial<Record<string, string>>>({});
@@ -60,8 +62,9 @@ export class PrintBoardingStore {
   readonly passes = computed(() =>
     this.#positions().flatMap(({ pass, checkIn, barcode }, position): IssuedPass[] => {
       if (typeof checkIn === 'string') return [];
-      const departure = this.#namesOf(pass.leg.departureStation);
-      const arrival = this.#namesOf(pass.leg.arrivalStation);
+      const names = this.#descriptions();
+      const departure = stationNames(names[pass.leg.departureStation]);
+      const arrival = stationNames(names[pass.leg.arrivalStation]);
       return [{ ...pass, ...checkIn, position, barcode, departure, arrival }];
     }),
   );
@@ -70,8 +73,8 @@ export class PrintBoardingStore {
   /** Why the booking didn't load. */
   readonly failure = signal<unknown>(undefined);
 
-  enter(): void {
-    this.#handover.update((last) => this.#pageState.read(BOARDING_PRINT_HANDOVER) ?? last);
+  enter(address: PassAddress): void {
+    this.#address = address;
     this.#getbooking();
   }
 
@@ -86,14 +89,12 @@ export class PrintBoardingStore {
   }
 
   #getbooking(): void {
-    const handover = this.#handover();
-    if (!handover) return;
     this.#visit.begin();
     this.#booking.set('waiting');
     this.failure.set(undefined);
     this.#positions.set([]);
-    this.#ask(this.#lookup.find(handover.bc, { session: 'reading', paths: 'b2c' }), {
-      next: ({ booking }) => this.#issue(passesOf(booking, handover)),
+    this.#ask(this.#lookup.find(this.#address.code, { session: 'reading', paths: 'b2c' }), {
+      next: ({ booking }) => this.#issue(passesOf(booking, this.#address)),
       error: (failure: unknown) => {
         this.#booking.set('failed');
         this.failure.set(failure);
@@ -120,7 +121,7 @@ export class PrintBoardingStore {
     // A pass that only lacks its seat stays visible while that is loaded.
     const shown = typeof checkIn === 'object' ? checkIn : undefined;
     this.#note(position, { checkIn: shown ?? 'waiting' });
-    const { paxidx } = this.#handover()!;
+    const { paxidx } = this.#address;
     this.#ask(this.#checkIn.checkInPax(seatRequest(pass)), {
       next: ({ isInfant, segments }) => {
         const seat = segments[0]?.paxSeats[paxidx]?.unitDesignator ?? '';
@@ -151,10 +152,6 @@ export class PrintBoardingStore {
       next: (answer) =>
         answer && this.#descriptions.update((known) => ({ ...known, [code]: answer.description })),
     });
-  }
-
-  #namesOf(code: string): StationNames {
-    return stationNames(code, this.#descriptions()[code] ?? '', this.#handover()?.schedules ?? []);
   }
 
   #isAny(state: 'waiting' | 'failed'): boolean {
