@@ -56,9 +56,11 @@ const units: readonly (keyof UserProfile)[][] = [
 /** Returns what was changed in the sheet. All else may have been changed on another device since. */
 export function changedOn(sheet: ProfileChange, profile: UserProfile): ProfileChange {
   // The sheet opens with the country of the address, which needn't be the phone's. So a different dialling code
-  // alone isn't a change.
-  const isChanged = (key: keyof UserProfile) =>
-    key !== 'PhoneCode' && key in sheet && sheet[key] !== profile[key];
+  // alone isn't a change, nor is what it does to the stored number.
+  const { PhoneCode } = sheet;
+  const PhoneNumber = nationalNumber(profile.PhoneNumber, PhoneCode ?? null);
+  const shown = { ...profile, PhoneCode, PhoneNumber };
+  const isChanged = (key: keyof UserProfile) => key in sheet && sheet[key] !== shown[key];
   const changed = units.filter((unit) => unit.some(isChanged)).flat();
   return Object.fromEntries(changed.filter((key) => key in sheet).map((key) => [key, sheet[key]]));
 }

@@ -95,15 +95,15 @@ describe('The profile page', () => {
   it('changes the title of a member with a foreign phone, and leaves the phone alone', async () => {
     const { store, sheet, credentials } = await open();
     const { profile } = airline().world.identity.accounts.find(credentials.credentials!.email)!;
-    Object.assign(profile, { phoneCode: '65', phoneNumber: '91234567' });
+    Object.assign(profile, { phoneCode: '60', phoneNumber: '0123456789' });
     const data = personalChange({
       title: { title: 'MS', description: 'Ms.' },
       country: 'ID',
-      phoneNumber: '91234567',
+      phoneNumber: '0123456789',
     });
     sheet.mockResolvedValueOnce({ role: 'confirm', data });
     await store.change('PERSONAL_INFO_CHANGE');
-    expect(profile).toMatchObject({ titleCode: 'MS', phoneCode: '65', phoneNumber: '91234567' });
+    expect(profile).toMatchObject({ titleCode: 'MS', phoneCode: '60', phoneNumber: '0123456789' });
   });
 
   it('opens one sheet, however quickly both are asked for', async () => {
