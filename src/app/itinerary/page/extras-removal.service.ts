@@ -31,7 +31,7 @@ export class ExtrasRemoval {
     const extras = unpaidExtras(booking);
     // They were paid in the meantime.
     if (!extras.length) return;
-    // Begins with the last, since the services after a removed one may get new numbers.
+    // Begins with the last: the services after a removed one may get new numbers, and a seat needs its zone.
     for (const extra of extras.toReversed()) {
       const cancelled = { ...extra, Signature: request.Signature };
       const call =

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { convertToParamMap } from '@angular/router';
 import type { Fault } from '../../../../backend/frame/faults';
 import { segmentKey } from '../../../../backend/network/timetable';
+import { giveSeat } from '../../../../backend/seats/seat-desk';
 import { watchRequests } from '../../../testing/airline';
 import { address, pageState, settled, useItineraryPage } from '../../../testing/itinerary-page';
 import { arrivesAt } from '../../../testing/visitor';
@@ -192,11 +193,14 @@ describe('From the itinerary', () => {
     },
   );
 
-  /** On another page, a bag and an insurance are added to the paid booking "direct", and never paid. */
+  /** On another page, a bag, an insurance and a seat are added to the paid booking "direct", and never paid. */
   async function giveUp(): Promise<string> {
     const pnr = await open('direct');
-    airline().world.reservations.amend(pnr, ({ journeys, services, fees }) => {
+    airline().world.reservations.amend(pnr, (booking) => {
+      const { journeys, services, fees } = booking;
       const flight = segmentKey(journeys[0]!.flights[0]!.flight);
+      giveSeat(booking, { traveller: 0, flight, designator: '2A' }, 100_000);
+      services.push({ number: 89, traveller: 0, flight, code: 'RZN', note: '' });
       for (const [place, code] of ['XB15', 'SPL'].entries()) {
         const sold = { number: 90 + place, traveller: 0, flight, code, note: '' };
         services.push(sold);
@@ -217,7 +221,7 @@ describe('From the itinerary', () => {
     [
       ' or not at all',
       { path: 'CancelSsr', status: 400, body: { statusMessage: 'Not today.' } },
-      { told: ['Not today.'], stay: 2 },
+      { told: ['Not today.'], stay: 3 },
     ],
   ])('removes unpaid extras together%s', async (_, fault, { told, stay }) => {
     const pnr = await giveUp();
@@ -242,7 +246,7 @@ describe('From the itinerary', () => {
       await vi.waitUntil(() => sent(call).length);
       airline().world.reservations.pay(pnr, 'card');
       await vi.waitFor(() => expect(controls('Remove Unpaid')).toEqual([]));
-      expect(airline().world.reservations.find(pnr).services).toHaveLength(2);
+      expect(airline().world.reservations.find(pnr).services).toHaveLength(3);
     },
   );
 

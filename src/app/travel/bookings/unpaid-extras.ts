@@ -42,14 +42,12 @@ export function noteExtras(booking: Booking): void {
 /** Returns the extras that were certainly not paid, or none if all of them are free. */
 export function unpaidExtras(booking: Booking): Extra[] {
   const note = isPayable(booking) ? noteOf(booking) : undefined;
-  let price = 0;
   const unpaid = flightsOf(booking).flatMap((flight) => {
     const paid = note?.extras[flight.segmentSellKey];
     const added = paid ? extrasOn(flight).filter((extra) => !paid.includes(nameOf(extra))) : [];
-    for (const extra of added) price += priceOf(extra, flight, booking);
-    return added;
+    return added.map((extra) => ({ extra, price: priceOf(extra, flight, booking) }));
   });
-  return price > 0 ? unpaid : [];
+  return unpaid.some(({ price }) => price > 0) ? unpaid.map(({ extra }) => extra) : [];
 }
 
 /** The booking's note, unless something was paid since. */
@@ -66,24 +64,32 @@ function flightsOf({ journeys }: Booking): BookedSegment[] {
   return journeys.flatMap(({ segments }) => segments);
 }
 
-/** Without seat zones, which go with their seat, and the services of the premium class, which go with its fare. */
-function extrasOn({ segmentSellKey: SegmentSellKey, paxSSRs, paxSeats }: BookedSegment): Extra[] {
+/** Without the services of the premium class, which go with its fare. */
+function extrasOn({ segmentSellKey, paxSSRs, paxSeats }: BookedSegment): Extra[] {
   const included = premiumCodesWithGift();
+  const services = paxSSRs.filter(({ ssrCode }) => !included.includes(ssrCode));
   return [
-    ...paxSeats.map(({ passengerNumber: PassengerNumber, unitDesignator: UnitDesignator }) => ({
-      ...{ PassengerNumber, SegmentSellKey, UnitDesignator },
+    ...services.map(({ passengerNumber, ssrCode, ssrNumber }) => ({
+      PassengerNumber: passengerNumber,
+      SegmentSellKey: segmentSellKey,
+      SsrCode: ssrCode,
+      SsrNumber: ssrNumber,
     })),
-    ...paxSSRs
-      .filter(({ ssrCode }) => !isZone(ssrCode) && !included.includes(ssrCode))
-      .map(({ passengerNumber: PassengerNumber, ssrCode: SsrCode, ssrNumber: SsrNumber }) => ({
-        ...{ PassengerNumber, SegmentSellKey, SsrCode, SsrNumber },
-      })),
+    ...paxSeats.map(({ passengerNumber, unitDesignator }) => ({
+      PassengerNumber: passengerNumber,
+      SegmentSellKey: segmentSellKey,
+      UnitDesignator: unitDesignator,
+    })),
   ];
 }
 
-/** Of a seat only whose it is: for one in place of another, no more is due than the difference. */
+/**
+ * Of a seat only whose it is: for one in place of another, no more is due than the difference. Its zone has the same
+ * name, and so stays or goes with it.
+ */
 function nameOf(extra: Extra): string {
-  return [extra.PassengerNumber, ...('SsrCode' in extra ? [extra.SsrCode, extra.SsrNumber] : [])].join(' ');
+  const isSeat = !('SsrCode' in extra) || isZone(extra.SsrCode);
+  return [extra.PassengerNumber, ...(isSeat ? [] : [extra.SsrCode, extra.SsrNumber])].join(' ');
 }
 
 function priceOf(extra: Extra, { departureStation, arrivalStation }: BookedSegment, { passengers }: Booking) {
