@@ -6,8 +6,7 @@ import { BookingFromRecordLocatorService } from '../../api/booking-from-record-l
 import { BookingService } from '../../api/booking.service';
 import { isRefusal } from '../../api/failures';
 import { refusalReason } from '../../core/http/api-error-body';
-import { injectFailureReport } from '../../core/http/failure-report';
-import { failureToast, Overlays } from '../../core/overlays/overlays.service';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { buildReqBooking } from '../../travel/bookings/booked-search';
@@ -39,10 +38,6 @@ export class UpgradeSale {
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
   readonly #readBack = injectReadBack();
-  readonly #report = injectFailureReport({
-    text: () => 'Cant Reschedule',
-    toast: { ...failureToast, duration: 5000 },
-  });
 
   /**
    * Upgrades the journeys up to the first that fails, even if the traveller leaves. Goes on to payment only
@@ -54,13 +49,14 @@ export class UpgradeSale {
     let [made, failure]: [number, unknown] = [0, undefined];
     while (made < journeys.length && !(failure = await this.#upgrade(journeys[made]!, booking))) made++;
     if (failure && isAwaited()) await this.#explain(journeys[made]!, failure, made > 0);
-    // An upgrade is final and has to be paid, even if another one has failed.
-    if (made && isAwaited()) await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch(this.#report);
-    else if (isRefusal(failure) && (await this.#bookings.isOver(booking.Signature)) && isAwaited())
-      await this.#navigation.navigateRoot(['/public-itinerary'], {
-        queryParams: { pnr: booking.PNR },
-        replaceUrl: true,
-      });
+    const showBooking = async () => {
+      const queryParams = { pnr: booking.PNR };
+      if (isAwaited())
+        await this.#navigation.navigateRoot(['/public-itinerary'], { queryParams, replaceUrl: true });
+    };
+    // An upgrade is final and has to be paid, even if another one has failed. The itinerary, too, leads there.
+    if (made && isAwaited()) await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch(showBooking);
+    else if (isRefusal(failure) && (await this.#bookings.isOver(booking.Signature))) await showBooking();
   }
 
   /**

@@ -134,7 +134,6 @@ it.each<[Fault, string]>([
   [{ path: 'UpdateJourney', status: 500 }, 'page.cargo.insurance.error.tryagainlater'],
   [{ path: 'UpdateJourney', status: 200, body: null }, 'page.cargo.insurance.error.tryagainlater'],
   [{ path: 'GetBookingByRecordLocatorForB2c', status: 500 }, 'page.cargo.insurance.error.tryagainlater'],
-  [{ path: 'IsCorporateTicket', status: 500 }, 'Cant Reschedule'],
 ])('keeps the choice after %j, and charges no more for the second try', async (fault, message) => {
   const { store, tickAll, toast, code, pageState } = await open();
   tickAll();
@@ -147,6 +146,15 @@ it.each<[Fault, string]>([
   await arrivesAt(`/public-itinerary/payment?pnr=${code}`);
   const { passengers } = pageState.read(PAYMENT_HANDOVER)!.dataSummary!.bookingInfo.booking;
   expect(passengers[0]!.passengerFees.filter(({ ssrCode }) => ssrCode === 'KRV')).toHaveLength(2);
+});
+
+it('leads to the itinerary, which shows what is due, if the payment of an upgrade does not open', async () => {
+  const { store, tickAll, toast, code } = await open();
+  tickAll();
+  airline().faults.add({ path: 'IsCorporateTicket', status: 500 });
+  await store.cancelFlightJourney();
+  await arrivesAt(`/public-itinerary?pnr=${code}`);
+  expect(toast).not.toHaveBeenCalled();
 });
 
 const checkedIn = 'A journey that somebody has checked in for can not be changed.';
