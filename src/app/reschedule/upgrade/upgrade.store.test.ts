@@ -25,14 +25,16 @@ interface Visit {
   name?: DemoName;
   fault?: Fault;
   from?: UpgradeHandover['fromScheduleActivity'];
+  /** Whether the session that the itinerary has opened is over. */
+  isOver?: boolean;
 }
 
-async function open({ name = 'return', fault, from = 'public-itin' }: Visit = {}) {
+async function open({ name = 'return', fault, from = 'public-itin', isOver }: Visit = {}) {
   const { code } = airline().demo.booking(name);
   const { found, requestBooking, ...page } = await lookAtBooking(code, [UpgradeStore]);
   page.pageState.replace(UPGRADE_HANDOVER, {
     ...madeBookingPayment(found),
-    requestBooking,
+    requestBooking: isOver ? { ...requestBooking, Signature: 'over' } : requestBooking,
     fromScheduleActivity: from,
   });
   // A purchase in another session, which the upgrade must not affect.
@@ -68,6 +70,11 @@ it('shows what each ticked journey will cost, however late the prices of its ser
   await store.cancelFlightJourney();
   const kept = before.passengers[0]!.passengerFees.filter(({ feeCode }) => feeCode !== 'SEAT');
   expect(costOf(airline().world.reservations.find(code)) - chargeOf(kept)).toBe(store.totalPriceCe());
+});
+
+it('offers the upgrade in a new session if that of the itinerary is over', async () => {
+  const { store } = await open({ isOver: true });
+  expect(store.offered()).toHaveLength(2);
 });
 
 it.each(['return', 'connecting'] as const)(

@@ -73,15 +73,17 @@ export class UpgradeStore {
 
     this.#currency.refreshRate();
     // The itinerary opens a session for the upgrade. Its sheet's own address has only the active one.
-    const flights = this.#booking
+    this.#booking
       .ClearBooking(trip.requestBooking.Signature || this.#credentials.signature)
       .pipe(
         tap((signature) => (trip.requestBooking.Signature = signature)),
-        switchMap((signature) => this.#booking.GetAvailabilityWithBundling(premiumSearch(trip, signature))),
-      );
-    // Nothing is offered without the services' prices: an upgrade is final, and has to be paid in full.
-    forkJoin({ prices: this.#booking.GetAvailabilityWithSsr(priceQuery(trip)), flights })
-      .pipe(
+        // Nothing is offered without the services' prices: an upgrade is final, and has to be paid in full.
+        switchMap((signature) =>
+          forkJoin({
+            prices: this.#booking.GetAvailabilityWithSsr(priceQuery(trip)),
+            flights: this.#booking.GetAvailabilityWithBundling(premiumSearch(trip, signature)),
+          }),
+        ),
         this.#visit.whileItLasts(),
         finalize(() => this.#isLoading.set(false)),
       )
