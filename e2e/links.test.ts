@@ -97,3 +97,24 @@ for (const visitor of visitors)
         await expect(page).toHaveURL(await nameBooking(leads?.[visitor] ?? address, airline));
       });
   });
+
+test('a link activates an account also while the session of another member has ended', async ({
+  page,
+  context,
+  airline,
+  now,
+  signInAs,
+}) => {
+  await fakePhone(context);
+  await signInAs('sari@skyvale.test');
+  await airline.restart(now);
+  await airline.ask('/api/account/SendEmailActiveMember?email=putri@skyvale.test');
+  const { link } = await airline.mailTo('putri@skyvale.test');
+  await page.goto('/');
+  await expect(button(page, 'Relogin')).toBeVisible();
+  await tell(page, 'App.appUrlOpen', { url: link });
+  await expect(page.getByText('Your activation success')).toBeVisible();
+  // The link works only once: nothing may follow it again.
+  await page.waitForLoadState('networkidle');
+  await expect(page.getByText('Your activation success')).toBeVisible();
+});

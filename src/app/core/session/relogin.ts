@@ -37,13 +37,18 @@ export class Relogin {
     const link = this.#linkToHere();
     if (!link || this.#payment.ended) return this.#signOut.end();
     await this.#signOut.removeMember();
-    followAgain(link);
+    // The link of an activation works only once, and its page shows nothing of a member.
+    if (pathOf(link) !== '/activation') followAgain(link);
   }
 }
 
 /** Whether guests may see what a link opens. The bare address of the app leads members to their home. */
 function isOpenToGuests(link?: OutsideLink): boolean {
-  return !!link && !/^\/(members\b|$)/.test(new URL(link.address, location.origin).pathname);
+  return !!link && !/^\/(members\b|$)/.test(pathOf(link));
+}
+
+function pathOf({ address }: OutsideLink): string {
+  return new URL(address, location.origin).pathname;
 }
 
 /** Loads the app anew, since the current page may still show what it knows of a former member. */
