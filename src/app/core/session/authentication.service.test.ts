@@ -143,7 +143,10 @@ describe('AuthenticationService', () => {
       '/corporate/Restful/GetDetilFamilyMemberByEmail': { items: { PertnerItem: { Status: 'ACTIVE' } } },
     });
     const renewal = firstValueFrom(service.refreshSignature());
-    await serve({ '/oauth/token': grant('b') });
+    await vi.waitFor(() => backend.expectOne('/oauth/token').flush(grant('b')));
+    // Another tab may need the new session before that server answers.
+    expect(localStorage.getItem('credentials')).toContain('"access_token":"b"');
+    await serve();
     expect(await renewal).toMatchObject({ access_token: 'b', is_corporate: true });
   });
 });

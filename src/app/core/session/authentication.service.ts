@@ -156,17 +156,19 @@ export class AuthenticationService {
   #renew(member: AuthCredentials): Observable<AuthCredentials> {
     return this.#requestRenewal(member).pipe(
       map(mapAuthResponse),
-      concatMap((session) => {
-        if (session.navitaire_token === this.#credentials.credentials?.navitaire_token)
+      concatMap((granted) => {
+        if (granted.navitaire_token === this.#credentials.credentials?.navitaire_token)
           throw new Error('Error signature');
-        // The company's server may be away: what it said before holds until it answers.
-        const before = { ...session, is_corporate: member.is_corporate };
-        return this.#checkCorporate(session).pipe(catchError(() => of(before)));
-      }),
-      tap((session) => {
+        // Stored at once: another tab may need the new token, since the old one is no longer valid. What the
+        // company's server said before holds until it answers.
+        const session = { ...granted, is_corporate: member.is_corporate };
         this.#credentials.setCredentialsB2c();
         this.#credentials.setCredentials(session);
         this.credentialDetail();
+        return this.#checkCorporate(granted).pipe(
+          tap(({ is_corporate }) => this.#credentials.updateActive({ is_corporate })),
+          catchError(() => of(session)),
+        );
       }),
     );
   }
