@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, type Params, RedirectCommand, Router } from '@angular/router';
+import { type CanActivateFn, type Params, RedirectCommand, Router, type UrlTree } from '@angular/router';
 import { finalize } from 'rxjs';
 import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
@@ -71,9 +71,9 @@ class GuardContext {
   }
 
   /** Redirects to the welcome page, which leads on to the address that was wanted. */
-  welcome(redirect: string): RedirectCommand {
+  welcome(redirect: string): UrlTree {
     this.log.debug('Redirecting to welcome page...');
-    return this.home(WELCOME_PATH, { redirect });
+    return this.#router.createUrlTree([WELCOME_PATH], { queryParams: { redirect } });
   }
 
   /** Opens a guest session unless there is a young one. Resolves to whether there is one that can be used. */
@@ -90,7 +90,7 @@ class GuardContext {
     return this.home(HOME_PUBLIC_PATH, { redirect });
   }
 
-  /** Redirects to a home or the welcome page, in place of the requested page. */
+  /** Redirects to a home, in place of the requested page. */
   home(path: string, queryParams: Params = {}): RedirectCommand {
     return new RedirectCommand(this.#router.createUrlTree([path], { queryParams }), { replaceUrl: true });
   }
