@@ -39,6 +39,7 @@ it.each([
 
 it.each([
   ['MR', '', 'M'],
+  ['MSTR', '', 'M'],
   ['MRS', '', 'F'],
   ['MR', 'F', 'F'],
 ] as const)('registers "%s" with the gender "%s" as "%s"', (title, gender, registered) => {

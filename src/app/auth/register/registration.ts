@@ -34,10 +34,10 @@ export const blankRegistration: Registration = {
   confirmPassword: '',
 };
 
-/** Numbers of some countries, such as Singapore, are long enough only with the country's code. */
+/** With the country's code, as it is sent: without it, the numbers of some countries are too short. */
 function isPhone(typed: string, { dial_code }: Country): boolean {
-  const withCode = `+${dial_code?.replace(/\D/g, '')}${typed}`;
-  return [typed, withCode].some((number) => ValidationRegex.PHONE_NUMBER_INTER_REGEX.test(number));
+  const number = `${dial_code?.replace(/\D/g, '') ?? ''}${nationalNumber(typed, dial_code)}`;
+  return ValidationRegex.PHONE_NUMBER_INTER_REGEX.test(number);
 }
 
 export const registrationRules = schema<Registration>((fields) => {
@@ -75,7 +75,7 @@ export function signUpRequest(entry: Registration, source: string): SimpleSignup
     FirstName: entry.firstname,
     LastName: entry.lastname,
     // The back end accepts only "M" and "F". If the traveller leaves the question open, the title answers it.
-    Gender: entry.gender || (/^mr$/i.test(entry.title) ? 'M' : 'F'),
+    Gender: entry.gender || (/^(mr|mstr)$/i.test(entry.title) ? 'M' : 'F'),
     IsLoyalty: false,
     IsSubscriber: true,
     OrganizationCode: 'ZV',
