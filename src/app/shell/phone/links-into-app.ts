@@ -68,11 +68,9 @@ export class LinksIntoApp {
     for (const name of parameters) queryParams[name] = searchParams.get(name) ?? undefined;
     if (mark) storedText(mark).set('true');
 
-    const [forGuest, forMember] = [pathname, members].map((path) =>
-      this.#router.createUrlTree([path], { queryParams }).toString(),
-    ) as [string, string];
-    const address = this.#credentials.isAuthenticated() ? forMember : forGuest;
-    const info = new OutsideLink(forGuest, mark);
+    const at = (path: string) => this.#router.createUrlTree([path], { queryParams }).toString();
+    const address = at(this.#credentials.isAuthenticated() ? members : pathname);
+    const info = new OutsideLink(at(pathname), mark);
     if (pathOf(this.#router.url) === pathOf(address)) await this.#uncoverPage();
     const isThere = this.#router.url === address;
     if (isThere || (await this.#router.navigateByUrl(address, { info }))) void this.#overlays.closeAll(open);

@@ -128,8 +128,8 @@ export function changedAutofill(
   saved: PassengerAutofill,
   { DoctypeId, DocNumberId, DocNumber }: PassengerEntry,
 ): PassengerAutofill | undefined {
-  const documents = { identityType: DoctypeId, identityNo: DocNumberId, vaccine: DocNumber };
-  const candidate = { ...saved, ...documents } as PassengerAutofill;
-  const fields = Object.keys(documents) as (keyof typeof documents)[];
-  return fields.some((field) => candidate[field] !== saved[field]) ? candidate : undefined;
+  const [identityType, identityNo, vaccine] = [DoctypeId ?? '', DocNumberId ?? '', DocNumber ?? ''];
+  const isSame =
+    identityType === saved.identityType && identityNo === saved.identityNo && vaccine === saved.vaccine;
+  return isSame ? undefined : { ...saved, identityType, identityNo, vaccine };
 }
