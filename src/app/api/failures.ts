@@ -14,8 +14,8 @@ import { Logger } from '../core/log/logger';
 
 const log = new Logger('BookingService');
 const repeats = 3;
-/** Session ended, request too slow, too many requests: another attempt may succeed. */
-const unjudged = [401, 408, 429];
+/** Session ended, stopped by a firewall, too slow, too many requests: another attempt may succeed. */
+const unjudged = [401, 403, 408, 429];
 
 /**
  * Repeats a failed request up to three times, after one, two and three seconds. Not after a 400, which

@@ -189,6 +189,7 @@ describe('Request chain', () => {
   it.each([
     { fault: 'refuses', status: 400, caller: 401, alerts: 1 },
     { fault: "can't be reached", status: 503, caller: 503, alerts: 0 },
+    { fault: 'is behind a firewall that refuses', status: 403, caller: 403, alerts: 0 },
   ])('keeps the member while the airline $fault to renew the session', async ({ status, caller, alerts }) => {
     start({ member: 'sari' });
     const answers = ['/a', '/b'].map((path) =>

@@ -103,9 +103,10 @@ describe('Guards', () => {
   it.each([
     { device: {}, status: 200, at: '/hotel' },
     { device: { guestAge: 16 }, status: 200, at: '/hotel' },
-    { device: { guestAge: 16 }, status: 403, at: '/public/bookcustomer?redirect=%2Fhotel' },
-    // An old session will do while the airline can't be reached.
+    { device: { guestAge: 16 }, status: 400, at: '/public/bookcustomer?redirect=%2Fhotel' },
+    // An old session will do while the airline can't be reached, or a firewall throttles.
     { device: { guestAge: 16 }, status: 503, at: '/hotel' },
+    { device: { guestAge: 16 }, status: 429, at: '/hotel' },
     { device: {}, status: 503, at: '/public/bookcustomer?redirect=%2Fhotel' },
   ])(
     'let a guest wait for a good session on $device: $status leads to $at',

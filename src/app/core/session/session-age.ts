@@ -10,7 +10,10 @@ export function isStale(since: string | undefined): boolean {
   return Math.trunc((clock.now().getTime() - Date.parse(since)) / 60_000) > serviceMinutes;
 }
 
-/** Whether the airline can't be reached or is down. Then any session may still be valid. */
+/**
+ * Whether the airline hasn't judged a session, which may then still be valid. Only a 400 or a 401 refuses one:
+ * a firewall that throttles answers 403 or 429, and the sign-in page of a public network comes with a 200.
+ */
 export function isOutage(failure: unknown): boolean {
-  return failure instanceof HttpErrorResponse && (failure.status === 0 || failure.status >= 500);
+  return failure instanceof HttpErrorResponse && failure.status !== 400 && failure.status !== 401;
 }
