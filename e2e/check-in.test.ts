@@ -61,7 +61,11 @@ test('a guest checks in with an infant, and later the others', async ({
   await expect(holder).toContainText('Hendra');
 });
 
-test('a member checks in for the way back, after a failure', async ({ page, airline, signInAs }) => {
+test('a member checks in for the way back, after a refusal and an outage', async ({
+  page,
+  airline,
+  signInAs,
+}) => {
   await signInAs(member);
   await page.goto('/members/checkinhome');
   const booking = await airline.booking('return');
@@ -75,7 +79,7 @@ test('a member checks in for the way back, after a failure', async ({ page, airl
   await findBooking(page, booking);
   await acceptConditions(page);
   await press(choice(page), 'Back');
-  await airline.fail({ path: 'CheckinPassenger', status: 500 });
+  await airline.fail({ path: 'CheckinPassenger', status: 400 });
   await checkIn();
   await expect(page.getByText("We're sorry, you can't checkin on this flight")).toBeVisible();
   await press(page.locator('app-flight-check-in-process'), 'Home');
@@ -83,7 +87,9 @@ test('a member checks in for the way back, after a failure', async ({ page, airl
 
   await page.getByRole('tab', { name: 'Check-In' }).click();
   await findBooking(page, booking);
+  await airline.fail({ path: 'CheckinPassenger', status: 502, times: 2 });
   await checkIn();
+  await press(page.locator('app-flight-check-in-process'), 'Try again');
   await expect(page.getByText('You have been successfully check-in')).toBeVisible();
 });
 

@@ -261,10 +261,24 @@ describe('The processing', () => {
   it('fails when only the seat does, and asks for no other', async () => {
     const { tick, process, sent } = await walk(memberFlow);
     await tick('direct', 1);
-    airline().faults.add({ path: 'AssignSeatAt', status: 500 });
+    airline().faults.add({ path: 'AssignSeatAt', status: 400 });
     const { view } = await process();
     await vi.waitFor(() => expect(view()).toBe('failure'));
     expect(sent(/AssignSeatAt/)).toHaveLength(1);
+  });
+
+  it.each([
+    { path: '/CheckinPassenger', times: 2 },
+    { path: 'AssignSeatAt', times: 1 },
+  ])('can be tried again after $path has failed without a refusal', async (row) => {
+    const { tick, process, booked } = await walk(memberFlow);
+    await tick('direct', 1);
+    airline().faults.add({ ...row, status: 502 });
+    const { view } = await process();
+    await vi.waitFor(() => expect(view()).toBe('unclear'));
+    await process();
+    await vi.waitFor(() => expect(booked('direct').seats).toHaveLength(1));
+    expect(view()).toBe('success');
   });
 
   it('is no failure for who was checked in and seated elsewhere meanwhile', async () => {

@@ -1,4 +1,4 @@
-import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type Observable, of, retry, throwError } from 'rxjs';
 import type {
@@ -9,10 +9,8 @@ import type {
 import type { BookingRecord } from 'contract/reservation';
 import type { Acknowledgement } from 'contract/wire';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
+import { isRefusal } from '../api/failures';
 import { injectSigned } from '../core/session/signed';
-
-/** Whether the request may have been carried out, in spite of the failure. */
-const isAnswerLost = (failure: HttpErrorResponse) => failure.status === 0 || failure.status === 504;
 
 /** The airline's web check-in, open to any session. Refusals reach the caller unchanged. */
 @Injectable({ providedIn: 'root' })
@@ -25,13 +23,13 @@ export class CheckInService {
     return this.#bookings.getBookingByRecordLocator({ Signature, RecordLocator });
   }
 
-  /** Sent again if the answer was lost: once a passenger is checked in, it only returns the seats. */
+  /** Sent again unless it is refused: once a passenger is checked in, it only returns the seats. */
   checkInPax(passenger: Omit<CheckinPassengerRequest, 'Signature'>): Observable<CheckinPassengerResponse> {
     const request: CheckinPassengerRequest = this.#signed(passenger);
     return this.#http.post<CheckinPassengerResponse>('/api/webcheckin/CheckinPassenger', request).pipe(
       retry({
         count: 1,
-        delay: (failure: HttpErrorResponse) => (isAnswerLost(failure) ? of(true) : throwError(() => failure)),
+        delay: (failure: unknown) => (isRefusal(failure) ? throwError(() => failure) : of(true)),
       }),
     );
   }

@@ -2,8 +2,9 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { CheckinPassengerResponse } from 'contract/check-in';
 import { catchError, firstValueFrom, map } from 'rxjs';
+import { isRefusal } from '../../api/failures';
 import { getNowDate } from '../../core/dates/calendar';
-import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
+import { errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
 import { isPastCutOff } from '../../travel/bookings/check-in-window';
@@ -27,23 +28,27 @@ export class CheckInProcessStore {
   readonly #selection = this.#pageState.read(CHECKIN_SELECTION)!;
   readonly #isTooLate = this.#selection.some(({ departure }) => isPastCutOff(departure, getNowDate()));
   readonly #isLoading = signal(true);
-  /** Check-ins and seats that were refused. One that comes after the wait still changes the view. */
-  readonly #failures = signal<readonly { entry: CheckinEntry; errorCheckin: ApiErrorBody }[]>([]);
+  /** Check-ins and seats that have failed. One that comes after the wait still changes the view. */
+  readonly #failures = signal<readonly { entry: CheckinEntry; failure: unknown }[]>([]);
 
   /** The names of the passengers who have to turn to the airline. */
   readonly incomplete = computed(() => namesIn(this.#failures().map(({ entry }) => entry)));
   readonly view = computed(() => {
     if (this.#isLoading()) return 'waiting';
-    return this.incomplete().length < namesIn(this.#selection).length ? 'success' : 'failure';
+    if (this.incomplete().length < namesIn(this.#selection).length) return 'success';
+    // Without a refusal, somebody may be checked in all the same. Another try finds out.
+    return this.#failures().every(({ failure }) => isRefusal(failure)) ? 'failure' : 'unclear';
   });
 
   readonly messageError = computed(() =>
-    this.#failures().at(-1)?.errorCheckin.statusCode === closedCode && this.#isTooLate
+    errorBody(this.#failures().at(-1)?.failure).statusCode === closedCode && this.#isTooLate
       ? 'Checkin closed'
       : 'Contact our customer service if you can not check-in or if you have an International flight',
   );
 
   async start(): Promise<void> {
+    this.#failures.set([]);
+    this.#isLoading.set(true);
     // Replaces the selection: going back opens the same booking, and going forward checks in nobody again.
     const [{ upcomingSchedule, journeyIndex, recordLocator }] = this.#selection;
     this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
@@ -61,17 +66,17 @@ export class CheckInProcessStore {
 
   /** Settles with the answer to the check-in, without waiting for the seat. */
   async #checkIn(entry: CheckinEntry): Promise<void> {
-    const fail = (failure: unknown) =>
-      this.#failures.update((before) => [...before, { entry, errorCheckin: errorBody(failure) }]);
+    const fail = (failure: unknown) => this.#failures.update((before) => [...before, { entry, failure }]);
     const segment = { segmentSellKey: entry.SegmentSellKey, RecordLocator: entry.recordLocator };
-    const checkIn = this.#client.checkInPax({ Name: entry.Name, ...segment });
+    const findsSeat = this.#client
+      .checkInPax({ Name: entry.Name, ...segment })
+      .pipe(map((told) => entry.isHaveSeat || isSeated(told, entry)));
     try {
-      await firstValueFrom(checkIn);
+      if (await firstValueFrom(findsSeat)) return;
     } catch (failure) {
       fail(failure);
       throw failure;
     }
-    if (entry.isHaveSeat) return;
     this.#client
       .seatcheckIn({
         PassengerNumbers: [entry.PassengerNumbers],
@@ -80,9 +85,7 @@ export class CheckInProcessStore {
         isHaveSeat: false,
       })
       // The answer may have been lost, or another device faster. Checking in again returns the seats.
-      .pipe(
-        catchError((failure: unknown) => checkIn.pipe(map((told) => isSeated(told, entry) || fail(failure)))),
-      )
+      .pipe(catchError((failure: unknown) => findsSeat.pipe(map((isThere) => isThere || fail(failure)))))
       .subscribe({ error: fail });
   }
 }
