@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, map, type Observable, retry } from 'rxjs';
+import { catchError, firstValueFrom, map, type Observable, of, retry, throwError } from 'rxjs';
 import type { PerkPass, PerkPassClaimInfo, PerkPassClaimRequest } from 'contract/promo';
 import type {
   BookingLookupRequest,
@@ -13,7 +13,7 @@ import type { StationName } from 'contract/routes';
 import type { Sent } from 'contract/sent';
 import type { TripRating, TripRatingRequest } from 'contract/trips';
 import { skipSessionWait } from '../core/request-context';
-import { isRefusal, nullOnFailure } from './failures';
+import { isRefusal } from './failures';
 import { wholeBooking, wholeStations } from './whole-booking';
 
 /**
@@ -51,10 +51,10 @@ export class BookingFromRecordLocatorService {
     return this.#stations('GetStationDetails', booking);
   }
 
-  /** Null on any failure. */
+  /** Null after a refusal. */
   getStationDetailB2C(booking: BookingLookupRequest): Observable<StationDetailsResponse | null> {
     return this.#stations('GetStationDetailsForB2C', booking, { context: skipSessionWait() }).pipe(
-      nullOnFailure(),
+      catchError((failure: unknown) => (isRefusal(failure) ? of(null) : throwError(() => failure))),
     );
   }
 

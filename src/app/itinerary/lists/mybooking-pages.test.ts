@@ -6,6 +6,7 @@ import { signIn } from '../../../testing/payment-step';
 import { show } from '../../../testing/show';
 import { watchToasts } from '../../../testing/toasts';
 import { wordsOf } from '../../../testing/words';
+import { somethingBad } from '../../core/overlays/messages';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
@@ -57,7 +58,7 @@ describe('A guest’s bookings', () => {
   it.each([
     { when: 'the name has a letter too many', after: 'a', says: 'err.itinerary.not_found' },
     { when: 'the code is unknown', other: 'NOPE00', says: 'Booking number or email not found' },
-    { when: 'the stations fail', path: 'GetStationDetailsForB2C', says: 'err.itinerary.expired' },
+    { when: 'the stations fail', path: 'GetStationDetailsForB2C', says: somethingBad },
   ])('store nothing when $when', async ({ after = '', other, path, says }) => {
     const { code, lastName } = airline().demo.booking('direct');
     if (path) airline().faults.add({ path, status: 500 });

@@ -206,13 +206,16 @@ describe('Opening a booking', () => {
     expect(asked(/GetBookingByRecordLocator/)).toHaveLength(2);
   });
 
-  it('offers to ask again for a booking that did not arrive', async () => {
-    airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status: 500, times: 1 });
-    const code = await open('direct');
-    expect([toasts(), pageState().read(RESCHEDULE_START)]).toEqual([[], undefined]);
-    page().querySelector<HTMLElement>('app-load-failed ion-button')!.click();
-    await shows(code);
-  });
+  it.each(['GetBookingByRecordLocatorForB2c', 'GetStationDetailsForB2C'])(
+    'offers to ask again for a booking when %s has failed',
+    async (path) => {
+      airline().faults.add({ path, status: 500 });
+      const code = await open('direct');
+      expect([toasts(), pageState().read(RESCHEDULE_START)]).toEqual([[], undefined]);
+      page().querySelector<HTMLElement>('app-load-failed ion-button')!.click();
+      await shows(code);
+    },
+  );
 
   it.each([
     [undefined, []],
@@ -224,7 +227,7 @@ describe('Opening a booking', () => {
   });
 
   it('leaves for the list when the stations have no names', async () => {
-    airline().faults.add({ path: 'GetStationDetailsForB2C', status: 500 });
+    airline().faults.add({ path: 'GetStationDetailsForB2C', status: 400 });
     await open('direct');
     await arrivesAt('/public/mybookingcustomertab');
     expect([toasts(), sheets()]).toEqual([['Something went wrong. Please try again later.'], []]);

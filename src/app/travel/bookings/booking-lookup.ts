@@ -20,7 +20,7 @@ type Paths = 'plain' | 'b2c';
 
 /** Further answers of the airline about a booking. */
 interface Companions<On extends Paths> {
-  /** Null if the guests' call has failed. A failure of the plain call fails the look-up. */
+  /** Null if the guests' call was refused. Any other failure fails the look-up. */
   stations: On extends 'b2c' ? StationDetailsResponse | null : StationDetailsResponse;
   ticket: CorporateTicket;
   miles: MilesSummary;

@@ -41,7 +41,7 @@ export function madeBookingPayment(found: WholeBooking) {
 
 /**
  * Returns a function that reads a booking for the payment pages, in the session that has just changed its
- * flights. If the station details fail, they are left out.
+ * flights.
  */
 export function injectReadBack() {
   const lookup = inject(BookingLookup);

@@ -111,11 +111,7 @@ export class TripSummaryStore {
   #paymentOf(pnr: string) {
     const { requestBooking } = this.#handover();
     return this.#readBack(pnr, requestBooking!.Signature).pipe(
-      map((payment) => {
-        if (!payment.journeyStationDetailItem.length)
-          throw new Error('The stations of the booking are unknown');
-        return { ...payment, requestBooking };
-      }),
+      map((payment) => ({ ...payment, requestBooking })),
     );
   }
 }

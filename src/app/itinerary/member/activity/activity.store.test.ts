@@ -92,7 +92,7 @@ it.each([
   { name: 'outage', fault: { path: 'GetBooking', status: 500 }, says: somethingBad },
   {
     name: 'no stations',
-    fault: { path: 'GetStationDetails', status: 500 },
+    fault: { path: 'GetStationDetails', status: 400 },
     says: 'Your booking code is not valid or has been expired.',
   },
 ])('adds a booking to the member’s list, or says why not: $name', async ({ name, fault, says }) => {

@@ -71,10 +71,7 @@ export class FlightHistoryStore {
 
   #getBookingPnr(code: string): Observable<AddedBooking | undefined> {
     return this.#lookup.find(code, { session: 'reading', paths: 'b2c', beside: ['stations'] }).pipe(
-      map(({ record, stations }) => {
-        if (!stations) this.isIncomplete.set(true);
-        return addedBooking(record, stations);
-      }),
+      map(({ record, stations }) => addedBooking(record, stations)),
       catchError((error: unknown) => {
         log.error(error);
         // After a refusal, nothing is missing: the airline doesn't know the code.
