@@ -78,9 +78,9 @@ export function stationInstant(time: DateInput, offset: number): number {
   return Date.parse(`${digits}Z`) - offsetInMinutes(offset) * minute;
 }
 
-/** What a station's clock showed so many minutes earlier: "23:40". */
+/** What a station's clock and calendar showed so many minutes earlier: "2027-03-01T23:40:00". */
 export function clockTimeBefore(time: DateInput, minutes: number): string {
-  return new Date(stationInstant(time, 0) - minutes * minute).toISOString().slice(11, 16);
+  return new Date(stationInstant(time, 0) - minutes * minute).toISOString().slice(0, 19);
 }
 
 function split(minutes: number) {

@@ -87,8 +87,8 @@ describe('the passes of a journey', () => {
   });
 });
 
-it('boards half an hour before the flight, across midnight too', () => {
-  expect(getBoardingTime2(leg('CGK', 'DPS', '2027-03-28T00:10:00'))).toBe('23:40');
+it('boards half an hour before the flight, which may be the day before', () => {
+  expect(getBoardingTime2(leg('CGK', 'DPS', '2027-03-28T00:10:00'))).toBe('2027-03-27T23:40:00');
 });
 
 it.each([
