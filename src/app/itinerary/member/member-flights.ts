@@ -3,21 +3,23 @@ import { type Observable, switchMap, tap } from 'rxjs';
 import type { UpcomingFlightEntry } from 'contract/trips';
 import { BookingService } from '../../api/booking.service';
 import { TripService } from '../../api/trip.service';
-import { memberPurchases } from '../../travel/bookings/recent-purchases';
+import { memberPurchases, purchaseLimit } from '../../travel/bookings/recent-purchases';
 import { dataFlight } from './activity/activity-rules';
 
 type Rows = readonly UpcomingFlightEntry[];
 
 /**
- * Returns a function that loads the member's activities and history in a new session, and writes the history
- * into the device's list. Each page that shows this list must call it first: it's empty after a sign-in.
+ * Returns a function that loads the member's activities and history in a new session, and writes the newest
+ * trips of the history into the device's list. Each page that shows this list must call it first: it's empty
+ * after a sign-in.
  */
 export function injectMemberFlights(): (onActivities?: (rows: Rows) => void) => Observable<unknown> {
   const sessions = inject(BookingService);
   const trips = inject(TripService);
 
   function saveLocalStorage(histories: Rows, activities: Rows): void {
-    for (const history of histories) memberPurchases.add(dataFlight(history, activities));
+    const newest = histories.toSorted((a, b) => a.std.localeCompare(b.std)).slice(-purchaseLimit);
+    for (const history of newest) memberPurchases.add(dataFlight(history, activities));
   }
 
   return (onActivities) =>

@@ -9,7 +9,7 @@ import type { FlightSearchRequest } from '../search/flight-search-request';
 const log = new Logger('RecentPurchases');
 
 /** From this length on, a new purchase replaces the oldest. */
-const limit = 7;
+export const purchaseLimit = 7;
 
 /** A booking that was made or looked up on this device. Its texts are stored as they are shown. */
 export interface RecentPurchase {
@@ -94,7 +94,7 @@ export class RecentPurchases {
 
   /** For entries that the app adds by itself. In a full list, they replace the oldest. */
   add(purchase: RecentPurchase | undefined): void {
-    if (purchase) this.#appendIfNew(purchase, limit);
+    if (purchase) this.#appendIfNew(purchase, purchaseLimit);
   }
 
   /** For entries that the traveller adds. The list may exceed its limit. */
@@ -132,10 +132,10 @@ export class RecentPurchases {
 }
 
 export const guestPurchases = new RecentPurchases(StorageKeys.recent_buy_data);
-/** Deleted at sign-out. A full list keeps its hotels, since the airline lists only a member's flights. */
+/** Deleted at sign-out. A full list keeps hotels and what the member has added: the airline lists neither. */
 export const memberPurchases = new RecentPurchases(
   StorageKeys.recent_buy_data_member,
-  ({ isHotel }) => !isHotel,
+  ({ isHotel, isNew }) => !isHotel && !isNew,
 );
 
 export function purchasesOf(traveller: Pick<CredentialsService, 'countsAsGuest'>): RecentPurchases {

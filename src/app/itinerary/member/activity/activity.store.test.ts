@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { of } from 'rxjs';
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
 import { signIn } from '../../../../testing/payment-step';
@@ -7,6 +8,7 @@ import { show } from '../../../../testing/show';
 import { watchToasts } from '../../../../testing/toasts';
 import { startSession } from '../../../../testing/visitor';
 import { wordsOf } from '../../../../testing/words';
+import { TripService } from '../../../api/trip.service';
 import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
@@ -40,7 +42,21 @@ it('asks on one new session, and makes room for the history in a full list', asy
     { call: 'GetActivityFlight', body: { signature } },
   ]);
   expect(store.cards()).toHaveLength(upcoming.length);
-  expect(stored()).toEqual([...'123456789', ...history.map(({ recordLocator }) => recordLocator)].slice(-9));
+  const flown = history.map(({ recordLocator }) => recordLocator).toReversed();
+  expect(stored()).toEqual([...'123456789', ...flown].slice(-9));
+});
+
+it('keeps the newest seven of a long history, and what the member has added', async () => {
+  const { flown } = await memberWithTrips();
+  const history = [...'987654321'].map((day) => ({
+    ...flown,
+    recordLocator: day,
+    std: `2026-01-0${day}T10:00:00`,
+  }));
+  vi.spyOn(TestBed.inject(TripService), 'getFlightHistories').mockReturnValue(of(history));
+  memberPurchases.keep({ recordLocator: 'added', status: 'Confirm', isNew: true } as RecentPurchase);
+  await enter();
+  expect(stored()).toEqual(['added', ...'3456789']);
 });
 
 it.each([
