@@ -3,7 +3,7 @@ import { getMonthAge, monthCompare } from '../../../core/dates/calendar';
 import { isValidEmail } from '../../../core/dates/form-values';
 import { meant } from '../../../core/meant';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
-import type { PassengerEntry } from './passenger-entry';
+import { nameOf, type PassengerEntry } from './passenger-entry';
 
 /** How long a passport must outlast the trip. */
 const passportMonths = 6;
@@ -17,39 +17,45 @@ export interface CheckManner {
   readonly passportExpiring: string;
 }
 
+type Check = [fails: boolean, text: string];
 type Trip = Pick<FlightSearchRequest, 'TripInfo' | 'Date' | 'ReturnDate'>;
 
 export const isInternationalTrip = ({ TripInfo }: Pick<Trip, 'TripInfo'>) => TripInfo === 'International';
 
-/** The keys of all that is wrong with an adult, a child or a senior who has a name. */
+/**
+ * The keys of all that is wrong with a passenger who has a name. An infant may be booked without a passport,
+ * but not with one that expires too soon.
+ */
 export function validationPax(entry: PassengerEntry, trip: Trip, manner: CheckManner): string[] {
   const abroad = isInternationalTrip(trip);
-  const showsPassport = abroad || entry.DoctypeId === 'P';
+  const isInfant = entry.PaxType === 'INF';
+  const showsPassport = (abroad && !isInfant) || entry.DoctypeId === 'P';
   // A search for one way may have no return.
   const lastDay = trip.ReturnDate > trip.Date ? trip.ReturnDate : trip.Date;
-  const checks: [fails: boolean, text: string][] = [
+  const details: Check[] = [
     [!entry.Dob && (abroad || manner.needsBirthday === 'always'), 'passengers.check.birthday'],
     [abroad && !entry.DocNumberId, 'passengers.check.passport_number'],
     [abroad && !entry.DocIssue, 'passengers.check.passport_country'],
+  ];
+  const expiry: Check[] = [
     [showsPassport && !entry.DocExp, 'passengers.check.passport_expiry'],
     [showsPassport && monthCompare(entry.DocExp, lastDay) < passportMonths, manner.passportExpiring],
   ];
-  return checks.filter(([fails]) => fails).map(([, text]) => text);
+  return [...(isInfant ? [] : details), ...expiry].filter(([fails]) => fails).map(([, text]) => text);
 }
 
-/** The sentences about the first adult, child or senior who can't be sent; none when all can. */
+/** The sentences about the first passenger who can't be sent; none when all can. */
 export function firstRefusal(
   entries: readonly PassengerEntry[],
   trip: Trip,
   manner: CheckManner,
   textOf: (key: string) => string,
 ): string | undefined {
-  for (const entry of entries.filter(({ PaxType }) => PaxType !== 'INF')) {
-    const { Title, FirstName, LastName } = entry;
-    if (!FirstName || !LastName) return textOf('passengers.check.name');
+  for (const entry of entries) {
+    const { PaxType, FirstName, LastName } = entry;
+    if (PaxType !== 'INF' && (!FirstName || !LastName)) return textOf('passengers.check.name');
     const faults = validationPax(entry, trip, manner);
-    if (faults.length)
-      return faults.map((key) => `${Title} ${FirstName} ${LastName} ${textOf(key)}`).join(',');
+    if (faults.length) return faults.map((key) => `${nameOf(entry)} ${textOf(key)}`).join(',');
   }
   return undefined;
 }

@@ -88,9 +88,9 @@ export function blankEntry(PaxType: PricedType): PassengerEntry {
   };
 }
 
-/** "Mrs. Sari Wulandari" */
-export function nameOf({ Title, FirstName, LastName }: PassengerEntry): string {
-  return [Title, FirstName, LastName].filter(Boolean).join(' ');
+/** "Mrs. Sari Wulandari". An infant girl has no title: the sheet asks for none, but starts with "Mr." */
+export function nameOf({ Title, FirstName, LastName, Sex }: PassengerEntry): string {
+  return [Sex !== 'F' && Title, FirstName, LastName].filter(Boolean).join(' ');
 }
 
 /** A name as the miles programmes take it: letters and blanks. */

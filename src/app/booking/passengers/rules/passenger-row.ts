@@ -13,7 +13,5 @@ export function passengerRow(entry: PassengerEntry, isLocked: boolean): Passenge
   const type = paxTypeDesc[PaxType];
   if (!FirstName || !LastName)
     return { type, action: FirstName || LastName || isLocked ? undefined : 'passengers.add' };
-  // The sheet doesn't ask for an infant's title, and the "Mr." that it starts with doesn't suit a girl.
-  const name = nameOf(entry.Sex === 'F' ? { ...entry, Title: '' } : entry);
-  return { name, type, action: isLocked ? 'passengers.view' : 'passengers.edit' };
+  return { name: nameOf(entry), type, action: isLocked ? 'passengers.view' : 'passengers.edit' };
 }
