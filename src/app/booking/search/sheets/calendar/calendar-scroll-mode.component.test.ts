@@ -52,7 +52,7 @@ it('shows what each day costs, and answers with the trip that was picked', async
 });
 
 it('lets days be picked when their prices fail to come', async () => {
-  airline().faults.add({ path: 'GetNewCalendarPrice', status: 500 });
+  airline().faults.add({ path: 'GetNewCalendarPrice', status: 500, times: 9 });
   const { fixture, day, done } = await open({ Type: 'OneWay' });
   expect(day(2).querySelector('.price')?.textContent).toBe('');
   day(2).click();
