@@ -10,7 +10,9 @@ import { PictureComponent } from '../../shared/picture.component';
     <app-picture [path]="thumbnail() || placeholder" alt="" [width]="280" [height]="158" cover />
     <div class="text">
       <h3>
-        <button type="button" (click)="opened.emit()">{{ heading() }}</button>
+        <button type="button" (click)="opened.emit()">
+          <span>{{ heading() }}</span>
+        </button>
       </h3>
       <div class="muted s" [innerHTML]="text()"></div>
     </div>
@@ -27,7 +29,11 @@ import { PictureComponent } from '../../shared/picture.component';
       gap: var(--s1);
       padding: var(--s3) var(--s4) var(--s4);
     }
-    button,
+    button {
+      display: block;
+    }
+    /* Not the button itself, whose lines Safari wouldn't limit. */
+    button > span,
     .text > div {
       display: -webkit-box;
       overflow: hidden;
