@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { AppPlugin } from '@capacitor/app';
 import { Device } from './device';
+import { urlOf } from './web-page';
 
 /** The app in the phone's system: its back button, the links that open it, and its end. */
 @Injectable({ providedIn: 'root' })
@@ -16,7 +17,8 @@ export class PhoneApp {
   /** Also hands over the link that started the app. Resolves once the phone knows of the handler. */
   async onLink(handler: (link: URL) => void): Promise<void> {
     await this.#plugin?.addListener('appUrlOpen', ({ url }) => {
-      if (URL.canParse(url)) handler(new URL(url));
+      const link = urlOf(url);
+      if (link) handler(link);
     });
   }
 

@@ -1,10 +1,18 @@
+/** Reads an address. Undefined if it is none. iPhones with iOS 16 lack `URL.canParse`. */
+export function urlOf(address: string, base?: string): URL | undefined {
+  try {
+    return new URL(address, base);
+  } catch {
+    return undefined;
+  }
+}
+
 /**
  * Whether an address is that of a web page, or a path within the app. Other kinds are dangerous:
  * "javascript:" runs inside the app, and "file:" opens files of the device.
  */
 export function isWebPage(address: string): boolean {
-  const ownPage = 'https://app';
-  return URL.canParse(address, ownPage) && /^https?:$/.test(new URL(address, ownPage).protocol);
+  return /^https?:$/.test(urlOf(address, 'https://app')?.protocol ?? '');
 }
 
 /** Returns the address, or throws if it isn't that of a web page. */

@@ -4,6 +4,7 @@ import { Logger } from '../../core/log/logger';
 import { Device } from '../../platform/device';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { MessagingSdk } from '../../platform/messaging-sdk';
+import { urlOf } from '../../platform/web-page';
 import { LinksIntoApp } from './links-into-app';
 
 const log = new Logger('App');
@@ -30,8 +31,8 @@ export class PushMessages {
   /** The app opens addresses of the members' website itself, since it has the same pages. */
   #open(message: Record<string, unknown>): void {
     const address = message['gcm_webUrl'];
-    if (typeof address !== 'string' || !URL.canParse(address)) return;
-    const link = new URL(address);
+    const link = typeof address === 'string' && urlOf(address);
+    if (!link) return;
     log.info('Push message opens', message, address, link.host, link.pathname);
     if (link.host === this.#memberWebHost) void this.#links.open(link);
     else void this.#browser.open(address);

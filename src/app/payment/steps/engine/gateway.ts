@@ -1,5 +1,5 @@
 import type { PaymentGatewayResponse } from 'contract/payment';
-import { webPage } from '../../../platform/web-page';
+import { urlOf, webPage } from '../../../platform/web-page';
 
 /* The ways from the airline's answer to the pages of a gateway. */
 
@@ -39,7 +39,7 @@ export function bankFormScript(answer: PaymentGatewayResponse): string {
 
 /** Whether a gateway has sent the payer back to the airline's itinerary. */
 export function isReturnAddress(address: string, airlineWebDomain: string): boolean {
-  const host = URL.canParse(address) ? new URL(address).hostname : '';
+  const host = urlOf(address)?.hostname ?? '';
   return host.includes(airlineWebDomain.toLowerCase()) && namesItinerary(address);
 }
 
