@@ -41,7 +41,7 @@ const itineraryWanted = 'goItinerary:clicked';
           (opened)="ways.follow({ action: 'status', stations: [] })"
         >
           @if (isBlocked()) {
-            <p class="notice amber" role="status">{{ 'payment.gateway.blocked' | translate }}</p>
+            <p class="notice" role="status">{{ 'payment.gateway.blocked' | translate }}</p>
             <ion-button expand="block" (click)="openGateway()">{{
               'payment.gateway.open' | translate
             }}</ion-button>
@@ -72,7 +72,7 @@ export class PaymentCompleteComponent {
   protected readonly processing = PageTypeEnum.PROCESS_PAYMENT;
   protected readonly booking = pendingBooking(this.#handover, this.#hotel);
   protected readonly currency = this.#hotel?.RoomChoosen.rateInfo.currency;
-  /** Whether the browser has blocked the gateway's window: the airline may answer too long after the tap. */
+  /** Whether the browser has blocked the gateway's window, as Safari always does after an answer of the airline. */
   protected readonly isBlocked = signal(false);
 
   constructor() {
