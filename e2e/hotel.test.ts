@@ -108,6 +108,9 @@ test('a guest books a room for somebody and pays it, and another one later from 
     await sheet.locator('ion-select').click();
     await page.getByRole('radio', { name: 'Mrs.' }).click();
     await sheet.getByLabel('First Name').fill(firstName);
+    // Whoever goes on while the titles are still closing stays in that field.
+    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+    await expect(sheet.getByLabel('First Name')).toBeFocused();
     await sheet.getByLabel('Last Name').fill('Kartika');
     await sheet.getByLabel('Area Code').fill('62');
     await sheet.getByLabel('Input your mobile phone').fill('81234567890');

@@ -6,7 +6,10 @@ import { BrowserHistory } from '../../platform/browser-history';
 const opening = ['ionActionSheetWillPresent', 'ionPopoverWillPresent'];
 const choices = '.select-action-sheet, .select-popover';
 
-/** Makes "back" close the choices of an `ion-select`, which Ionic opens without `Overlays`. */
+/**
+ * For the choices of an `ion-select`, which Ionic opens without `Overlays`: "back" closes them, and a field that
+ * is tapped meanwhile keeps the focus.
+ */
 @Injectable({ providedIn: 'root' })
 export class SelectChoices {
   readonly #history = inject(BrowserHistory);
@@ -15,6 +18,9 @@ export class SelectChoices {
     merge(...opening.map((type) => fromEvent(document.body, type)))
       .pipe(takeUntilDestroyed())
       .subscribe(({ target }) => this.#closeOnBack(target as HTMLIonPopoverElement));
+    fromEvent(document.body, 'ionDismiss')
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ target }) => leaveFocus(target as HTMLIonSelectElement));
   }
 
   #closeOnBack(overlay: HTMLIonPopoverElement): void {
@@ -22,4 +28,13 @@ export class SelectChoices {
     const forget = this.#history.cover(() => void overlay.dismiss());
     void overlay.onWillDismiss().then(forget);
   }
+}
+
+/**
+ * Ionic focuses the select right after this event. But while the choices were closing, the traveller may have
+ * tapped the next field, and would lose what they type there.
+ */
+function leaveFocus(select: HTMLIonSelectElement): void {
+  select.inert = !!document.activeElement?.matches('input, textarea');
+  queueMicrotask(() => (select.inert = false));
 }
