@@ -27,7 +27,10 @@ export interface CheckinPassengerResponse {
   /** The segment that was asked for. */
   segments: {
     segmentSellKey: string;
-    /** Ours: one for each passenger, in booking order; the designator is empty for those without a seat. */
+    /**
+     * Ours: one for each passenger, in booking order, once anybody has a seat. The designator is empty for those
+     * without one.
+     */
     paxSeats: { passengerNumber: number; unitDesignator: string }[];
   }[];
 }

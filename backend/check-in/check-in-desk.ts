@@ -51,7 +51,8 @@ export class CheckInDesk {
       this.#enter(booking, number, flight);
     }
     const seats = new Map([...occupantsIn(booking, segmentSellKey)].map(([seat, who]) => [who, seat]));
-    const paxSeats = booking.travellers.map(({ number: passengerNumber }) => ({
+    const listed = seats.size ? booking.travellers : [];
+    const paxSeats = listed.map(({ number: passengerNumber }) => ({
       passengerNumber,
       unitDesignator: seats.get(passengerNumber) ?? '',
     }));

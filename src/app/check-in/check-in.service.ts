@@ -1,12 +1,13 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Observable, of, retry, throwError } from 'rxjs';
+import { map, type Observable, of, retry, throwError } from 'rxjs';
 import type {
   CheckinPassengerRequest,
   CheckinPassengerResponse,
   CheckinSeatRequest,
 } from 'contract/check-in';
 import type { BookingRecord } from 'contract/reservation';
+import type { Sent } from 'contract/sent';
 import type { Acknowledgement } from 'contract/wire';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
 import { isRefusal } from '../api/failures';
@@ -26,11 +27,15 @@ export class CheckInService {
   /** Sent again unless it is refused: once a passenger is checked in, it only returns the seats. */
   checkInPax(passenger: Omit<CheckinPassengerRequest, 'Signature'>): Observable<CheckinPassengerResponse> {
     const request: CheckinPassengerRequest = this.#signed(passenger);
-    return this.#http.post<CheckinPassengerResponse>('/api/webcheckin/CheckinPassenger', request).pipe(
+    return this.#http.post<Sent<CheckinPassengerResponse>>('/api/webcheckin/CheckinPassenger', request).pipe(
       retry({
         count: 1,
         delay: (failure: unknown) => (isRefusal(failure) ? throwError(() => failure) : of(true)),
       }),
+      map(({ isInfant, segments }) => ({
+        isInfant,
+        segments: segments.map((segment) => ({ ...segment, paxSeats: segment.paxSeats ?? [] })),
+      })),
     );
   }
 
