@@ -270,14 +270,14 @@ describe('The processing', () => {
   it.each([
     { path: '/CheckinPassenger', times: 2 },
     { path: 'AssignSeatAt', times: 1 },
-  ])('can be tried again after $path has failed without a refusal', async (row) => {
+  ])('can be tried again after $path has failed for one of two without a refusal', async (row) => {
     const { tick, process, booked } = await walk(memberFlow);
-    await tick('direct', 1);
+    await tick('family', 2);
     airline().faults.add({ ...row, status: 502 });
     const { view } = await process();
     await vi.waitFor(() => expect(view()).toBe('unclear'));
     await process();
-    await vi.waitFor(() => expect(booked('direct').seats).toHaveLength(1));
+    await vi.waitFor(() => expect(booked('family').seats).toHaveLength(2));
     expect(view()).toBe('success');
   });
 

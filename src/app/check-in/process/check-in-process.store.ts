@@ -33,11 +33,12 @@ export class CheckInProcessStore {
 
   /** The names of the passengers who have to turn to the airline. */
   readonly incomplete = computed(() => namesIn(this.#failures().map(({ entry }) => entry)));
+  readonly isAnyComplete = computed(() => this.incomplete().length < namesIn(this.#selection).length);
   readonly view = computed(() => {
     if (this.#isLoading()) return 'waiting';
-    if (this.incomplete().length < namesIn(this.#selection).length) return 'success';
     // Without a refusal, somebody may be checked in all the same. Another try finds out.
-    return this.#failures().every(({ failure }) => isRefusal(failure)) ? 'failure' : 'unclear';
+    if (!this.#failures().every(({ failure }) => isRefusal(failure))) return 'unclear';
+    return this.isAnyComplete() ? 'success' : 'failure';
   });
 
   readonly messageError = computed(() =>
