@@ -180,9 +180,10 @@ export class ItineraryStore {
   askAgain(): void {
     // An earlier answer may be from before the payment.
     this.#asking?.unsubscribe();
-    this.#asking = this.#follow(this.#read('reading'), (answer) => {
-      // Without the names of the stations, the flights would disappear from the page.
-      const stations = answer.stations ?? this.itinerary()?.stations ?? null;
+    // The page keeps the stations' names: if these failed, a paid booking would stay "unpaid".
+    const how = { session: 'reading', paths: 'b2c', beside: ['ticket', 'miles'] } as const;
+    this.#asking = this.#follow(this.#lookup.find(this.pnr, how), (answer) => {
+      const stations = this.itinerary()?.stations ?? null;
       this.#state.set({ itinerary: itineraryOf({ ...answer, stations }) });
       noteBooking(answer.booking);
     });

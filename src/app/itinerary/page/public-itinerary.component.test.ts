@@ -192,7 +192,8 @@ describe('Opening a booking', () => {
     const code = await open('held');
     const asked = watchRequests();
     const shown = wordsOf(page());
-    airline().faults.add({ path: 'GetStationDetailsForB2C', status: 503, times: 1 });
+    airline().faults.add({ path: 'GetMileagePaymentInfo', status: 503 });
+    airline().faults.add({ path: 'GetStationDetailsForB2C', status: 503, times: 9 });
     lookAgain();
     await settled();
     expect([wordsOf(page()), toasts()]).toEqual([shown, []]);
