@@ -1,4 +1,5 @@
 import type { Mock } from 'vitest';
+import { Location } from '@angular/common';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -98,6 +99,16 @@ describe('Guards', () => {
     await router.navigateByUrl(to);
     expect(router.url).toBe(at);
     expect(signIns).toHaveBeenCalledTimes(expected);
+  });
+
+  it('lead from the open welcome page to the one for a link, in its place', async () => {
+    start({ first: true });
+    const location = TestBed.inject(Location);
+    await router.navigateByUrl('/welcome');
+    await router.navigateByUrl('/public/bookcustomer');
+    expect(location.path()).toBe('/welcome?redirect=%2Fpublic%2Fbookcustomer');
+    location.back();
+    expect(location.path()).toBe('');
   });
 
   it.each([

@@ -71,8 +71,10 @@ class GuardContext {
   }
 
   /** Redirects to the welcome page, which leads on to the address that was wanted. */
-  welcome(redirect: string): UrlTree {
+  welcome(redirect: string): RedirectCommand | UrlTree {
     this.log.debug('Redirecting to welcome page...');
+    // A link that has started the app finds the welcome page open already.
+    if (this.#router.url.startsWith(WELCOME_PATH)) return this.home(WELCOME_PATH, { redirect });
     return this.#router.createUrlTree([WELCOME_PATH], { queryParams: { redirect } });
   }
 
@@ -90,7 +92,7 @@ class GuardContext {
     return this.home(HOME_PUBLIC_PATH, { redirect });
   }
 
-  /** Redirects to a home, in place of the requested page. */
+  /** Redirects to a home or the welcome page, in place of the requested page. */
   home(path: string, queryParams: Params = {}): RedirectCommand {
     return new RedirectCommand(this.#router.createUrlTree([path], { queryParams }), { replaceUrl: true });
   }
