@@ -40,13 +40,13 @@ function needsStep<Keys extends object>(handover: Handover<Keys>, flow: CheckinF
 }
 
 /**
- * The address alone names a pass, so that a link can open it during a purchase, whose hand-over stays. Gives
- * visitors the session that the pass needs.
+ * The address alone names a pass, so that a link can open it during a purchase, whose hand-over stays. A guest's
+ * session is opened or renewed behind the page, whose requests wait for it.
  */
 function needsPassAddress(flow: CheckinFlow): CanActivateFn {
-  return async ({ queryParamMap }) => {
+  return ({ queryParamMap }) => {
     if (!queryParamMap.get('pnr')) return toRoadStart(inject(Router).parseUrl(lookupOf(flow)));
-    if (!inject(CredentialsService).isAuthenticated()) await inject(AuthenticationService).refreshB2C();
+    if (!inject(CredentialsService).isAuthenticated()) void inject(AuthenticationService).refreshB2C();
     return true;
   };
 }
