@@ -112,10 +112,11 @@ describe('The list of boarding passes', () => {
     expect(page.all('app-tpl-passenger, ion-footer')).toEqual([]);
   });
 
-  it('does without the stations, and offers to ask again for the booking', async () => {
+  it('does without the stations, and offers to ask again for the booking unless it has one', async () => {
     const { toast } = await start();
     handOver('direct');
-    airline().faults.add({ path: 'GetBookingByRecordLocator', status: 400, body: { statusMessage: 'Busy' } });
+    const busy = { path: 'GetBookingByRecordLocator', status: 400, body: { statusMessage: 'Busy' } };
+    airline().faults.add(busy);
     airline().faults.add({ path: 'GetStationDetails', status: 504, times: 2 });
     const page = open(BoardingPassComponent);
     await page.shows('app-load-failed');
@@ -124,6 +125,11 @@ describe('The list of boarding passes', () => {
     await page.shows('app-tpl-passenger li');
     expect(page.all('app-comps-schedule')).toEqual([]);
     expect(toast.mock.calls.map(([text]) => text)).toEqual(['Busy']);
+
+    airline().faults.add(busy);
+    page.enter();
+    await until(() => expect(toast).toHaveBeenCalledTimes(2));
+    expect(page.all('app-tpl-passenger li')).toHaveLength(1);
   });
 });
 
