@@ -4,13 +4,14 @@ import { firstValueFrom, mergeMap, of, throwError } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
-import { isFailure } from '../../api/failures';
+import { failureAsValue, isFailure } from '../../api/failures';
 import { SeatService } from '../../api/seat.service';
 import { CurrencyService } from '../../core/money/currency.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { holdRequest } from '../../payment/purchase/hold-request';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { unpaidExtras } from '../../travel/bookings/unpaid-extras';
+import { isZone } from '../../travel/seats/seat-segment';
 import { paymentHandover } from './handovers';
 import type { Itinerary } from './itinerary';
 
@@ -36,8 +37,13 @@ export class ExtrasRemoval {
       const cancelled = { ...extra, Signature: request.Signature };
       const call =
         'SsrCode' in cancelled ? this.#addOns.CancelSsr(cancelled) : this.#seats.cancelSeat(cancelled);
+      // The zone of a seat costs nothing.
+      const mayStay = 'SsrCode' in extra && isZone(extra.SsrCode);
       await firstValueFrom(
-        call.pipe(mergeMap((answer) => (isFailure(answer) ? throwError(() => answer) : of(answer)))),
+        call.pipe(
+          failureAsValue(),
+          mergeMap((answer) => (isFailure(answer) && !mayStay ? throwError(() => answer) : of(answer))),
+        ),
       );
     }
     // Read again, since the request tells whether the booking has an insurance.

@@ -215,24 +215,32 @@ describe('From the itinerary', () => {
     return pnr;
   }
 
-  it.each<[string, Fault | undefined, { told: string[]; stay: number }]>([
-    ['', undefined, { told: [], stay: 0 }],
-    [' although the answer was lost', { path: 'BookingCommit', losesAnswer: true }, { told: [], stay: 0 }],
+  it.each<[string, Fault[], { told: string[]; stay: number }]>([
+    ['', [], { told: [], stay: 0 }],
+    [' although the answer was lost', [{ path: 'BookingCommit', losesAnswer: true }], { told: [], stay: 0 }],
+    [
+      ' except for the zone of a seat',
+      [
+        { path: 'CancelSsr', times: 2 },
+        { path: 'CancelSsr', status: 400 },
+      ],
+      { told: [], stay: 1 },
+    ],
     [
       ' or not at all',
-      { path: 'CancelSsr', status: 400, body: { statusMessage: 'Not today.' } },
+      [{ path: 'CancelSsr', status: 400, body: { statusMessage: 'Not today.' } }],
       { told: ['Not today.'], stay: 3 },
     ],
-  ])('removes unpaid extras together%s', async (_, fault, { told, stay }) => {
+  ])('removes unpaid extras together%s', async (_, faults, { told, stay }) => {
     const pnr = await giveUp();
-    if (fault) airline().faults.add(fault);
+    for (const fault of faults) airline().faults.add(fault);
     const sent = watchRequests();
     tap('Remove Unpaid');
     await vi.waitFor(() => expect(page().querySelector('[inert]')).toBeNull());
     await settled();
     expect(toasts()).toEqual(told);
     expect(airline().world.reservations.find(pnr).services).toHaveLength(stay);
-    expect(controls('Pay Now')).toHaveLength(stay ? 1 : 0);
+    expect(controls('Pay Now')).toHaveLength(told.length);
     for (const { body } of sent(/BookingCommit/)) expect(body).toMatchObject({ isEzyIns: false });
   });
 
