@@ -154,7 +154,7 @@ export class ValeSportStore {
     if (pending) await this.#leaving.run(() => this.#pay(pendingMembershipPayment(pending)));
   }
 
-  openPayment(): void {
+  openWaysToPay(): void {
     void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_PAYMENT_PATH}`);
   }
 

@@ -17,7 +17,7 @@ const tax = 10_000;
   imports: [FoldComponent, IconComponent, IonContent, IonFooter, ProgrammePriceComponent, SheetHeadComponent],
   template: `
     <app-sheet-head heading="Price Details" />
-    <ion-content>
+    <ion-content lang="en">
       <div class="page">
         <app-fold class="card" [isOpen]="true">
           <span class="tile" slot="row">
@@ -39,7 +39,7 @@ const tax = 10_000;
         </app-fold>
       </div>
     </ion-content>
-    <ion-footer>
+    <ion-footer lang="en">
       <div class="foot">
         <p class="row between">Total <app-programme-price [amount]="valeSportData().price" /></p>
         <p class="row between">
