@@ -45,9 +45,10 @@ it('asks for a birthday at home only where the step wants it', () => {
 it('speaks of the first passenger who fails, and of a missing name alone', () => {
   const refusal = (...entries: PassengerEntry[]) => firstRefusal(entries, trip('Domestic'), strict, lastWord);
   const incomplete = { ...budi, Dob: null, DoctypeId: 'P' };
-  const infant = { ...blankEntry('INF'), FirstName: 'Eka', LastName: 'Lestari', Sex: 'F' };
+  const infant = { ...blankEntry('INF'), DoctypeId: 'P' };
   expect(refusal(budi, infant)).toBeUndefined();
-  expect(refusal(budi, { ...infant, ...passport, DocExp: '2024-12-09' })).toBe('Eka Lestari expiring');
+  const eka = { ...infant, FirstName: 'Eka', LastName: 'Lestari', Sex: 'F', DocExp: '2024-12-09' };
+  expect(refusal(budi, eka)).toBe('Eka Lestari expiring');
   expect(refusal({ ...incomplete, LastName: '' }, incomplete)).toBe('name');
   expect(refusal(budi, incomplete, blankEntry('CHD'))).toBe(
     'Mr. Budi Santoso birthday,Mr. Budi Santoso passport_expiry',

@@ -17,31 +17,28 @@ export interface CheckManner {
   readonly passportExpiring: string;
 }
 
-type Check = [fails: boolean, text: string];
 type Trip = Pick<FlightSearchRequest, 'TripInfo' | 'Date' | 'ReturnDate'>;
 
 export const isInternationalTrip = ({ TripInfo }: Pick<Trip, 'TripInfo'>) => TripInfo === 'International';
 
-/**
- * The keys of all that is wrong with a passenger who has a name. An infant may be booked without a passport,
- * but not with one that expires too soon.
- */
+/** The keys of all that is wrong with a passenger who has a name. */
 export function validationPax(entry: PassengerEntry, trip: Trip, manner: CheckManner): string[] {
   const abroad = isInternationalTrip(trip);
-  const isInfant = entry.PaxType === 'INF';
-  const showsPassport = (abroad && !isInfant) || entry.DoctypeId === 'P';
+  const showsPassport = abroad || entry.DoctypeId === 'P';
   // A search for one way may have no return.
   const lastDay = trip.ReturnDate > trip.Date ? trip.ReturnDate : trip.Date;
-  const details: Check[] = [
+  const checks: [fails: boolean, text: string][] = [
     [!entry.Dob && (abroad || manner.needsBirthday === 'always'), 'passengers.check.birthday'],
     [abroad && !entry.DocNumberId, 'passengers.check.passport_number'],
     [abroad && !entry.DocIssue, 'passengers.check.passport_country'],
-  ];
-  const expiry: Check[] = [
     [showsPassport && !entry.DocExp, 'passengers.check.passport_expiry'],
     [showsPassport && monthCompare(entry.DocExp, lastDay) < passportMonths, manner.passportExpiring],
   ];
-  return [...(isInfant ? [] : details), ...expiry].filter(([fails]) => fails).map(([, text]) => text);
+  // An infant's sheet has asked for all but the last.
+  return checks
+    .slice(entry.PaxType === 'INF' ? -1 : 0)
+    .filter(([fails]) => fails)
+    .map(([, text]) => text);
 }
 
 /** The sentences about the first passenger who can't be sent; none when all can. */
