@@ -5,7 +5,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
-import { RoutePaths } from '../core/constants/route-paths';
 import { Logger } from '../core/log/logger';
 import { CredentialsService } from '../core/session/credentials.service';
 import { EmptyStateComponent } from '../shared/empty/empty-state.component';
@@ -72,9 +71,7 @@ export class InboxDetailComponent {
   }
 
   protected back(): void {
-    const inbox = this.#credentials.isAuthenticated()
-      ? RoutePaths.INBOX_MEMBER_PATH
-      : RoutePaths.INBOX_PUBLIC_PATH;
+    const inbox = this.#credentials.isAuthenticated() ? '/members/inbox' : '/public/inbox';
     void this.#navigation.navigateBack(inbox, { replaceUrl: true, state: fromMessage });
   }
 }

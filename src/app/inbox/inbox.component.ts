@@ -2,7 +2,6 @@ import { Component, inject, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageTypeEnum } from '../core/constants/enums';
-import { RoutePaths } from '../core/constants/route-paths';
 import { OneAtATime } from '../core/one-at-a-time';
 import { injectEntryState } from '../core/routing/entry-state';
 import { RecentBuyComponent } from '../itinerary/lists/recent-buy.component';
@@ -62,9 +61,7 @@ export class InboxComponent {
     // Noted for the browser's "back", which returns to this entry.
     this.#entry.note(fromMessage);
     void this.#opening.run(() =>
-      this.#navigation.navigateForward(RoutePaths.INBOX_DETAIL_PATH, {
-        queryParams: { id: String(id) },
-      }),
+      this.#navigation.navigateForward('/inbox/inbox-detail', { queryParams: { id: String(id) } }),
     );
   }
 }

@@ -8,10 +8,6 @@ export const RoutePaths = {
   WELCOME_PATH: '/welcome',
   ACCOUNT_PATH: '/members/account',
 
-  INBOX_PUBLIC_PATH: '/public/inbox',
-  INBOX_MEMBER_PATH: '/members/inbox',
-  INBOX_DETAIL_PATH: '/inbox/inbox-detail',
-
   PAYMENT_PUBLIC_PATH: '/public/payment',
   PAYMENT_MEMBER_PATH: '/members/book/payment',
 

@@ -96,8 +96,4 @@ export const StorageKeys = {
   registeruser: 'registeruser',
   /** A guest's upcoming flights. */
   upcomingb2ckey: 'upcomingb2ckey',
-  /** Text: the festival's signature, spelt otherwise than in `credentialsBNV`. */
-  credentialsBVN: 'credentialsBVN',
-  /** Text "1": the search was opened for the premium class. */
-  crestline: 'crestline',
 } as const;
