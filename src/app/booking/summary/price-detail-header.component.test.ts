@@ -5,6 +5,7 @@ import { show } from '../../../testing/show';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CurrencyService } from '../../core/money/currency.service';
 import { showFigure } from '../../core/money/figure.pipe';
+import { ownOrganisation } from '../../core/session/auth-credentials';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { provideCore } from '../../core/provide-core';
@@ -111,14 +112,17 @@ it('folds each panel by itself; the miles begin folded', async () => {
   expect(expanded()).toEqual(['false', 'true', 'true']);
 });
 
-it("opens for a company's member without a booking and without the company's record", async () => {
+it("names a member's company on what is booked for it, not on a private booking", async () => {
   const password = airline().world.config.loginTestPass;
   await firstValueFrom(
     TestBed.inject(AuthenticationService).login({ username: 'andi@skyvale.test', password }),
   );
-  vi.spyOn(TestBed.inject(CredentialsService), 'familyCorpMember', 'get').mockReturnValue({ items: {} });
-  const { read } = await showSheet({});
-  expect(read('h2')).toEqual(['Corporate Information']);
-  expect(read('dd')).toEqual(['', '', '']);
-  expect(read('.grand-total app-price b')).toEqual(['0']);
+  const credentials = TestBed.inject(CredentialsService);
+  vi.spyOn(credentials, 'familyCorpMember', 'get').mockReturnValue({ items: {} });
+  const headings = async (organizationCode: string) => {
+    const booking = { recordLocator: 'KX7P2M', sourcePOS: { organizationCode } };
+    return (await showSheet({ getBooking: { bookingInfo: { booking } } })).read('h2');
+  };
+  expect(await headings(credentials.activeCredentials!.org_code)).toEqual(['Corporate Information']);
+  expect(await headings(ownOrganisation)).toEqual([]);
 });

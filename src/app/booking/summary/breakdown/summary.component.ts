@@ -11,6 +11,7 @@ import { Logger } from '../../../core/log/logger';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { PriceComponent } from '../../../shared/price.component';
+import { isOfCompany } from '../../../travel/bookings/made-booking';
 import { priceBreakdown } from './final-price';
 import { PricePanelComponent } from './price-panel.component';
 import { getPaxDesc, getStationName, journeyRows, milesRows } from './price-rows';
@@ -39,6 +40,7 @@ export interface PriceFlags {
 export class SummaryComponent implements OnInit {
   protected readonly credentials = inject(CredentialsService);
   protected readonly currency = inject(CurrencyService);
+  protected readonly isOfCompany = isOfCompany;
 
   readonly journeysItem = input<readonly BookedJourney[] | null>();
   readonly passengersItem = input<readonly BookedPassenger[] | null>();
@@ -46,7 +48,6 @@ export class SummaryComponent implements OnInit {
   readonly journeyStationDetailItem = input<readonly JourneyStationDetail[] | null>();
   readonly dataOther = input<PriceFlags | null>();
   readonly mileageSum = input<MilesSummary | null>();
-  /** Only for the log. */
   readonly booking = input<BookingRecord | null>();
 
   protected readonly isAllowGetCost = computed(() => this.dataOther()?.allowSeePrice ?? true);
