@@ -11,6 +11,7 @@ import { FormDirective } from '../../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../../shared/forms/submit-button.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
+import { PriceComponent } from '../../../shared/price.component';
 
 export type RapidTestModalType = 'RAPID_EMAIL' | 'RAPID_BOOKING' | 'PCRSWAB';
 
@@ -30,6 +31,7 @@ export interface HealthAnswer {
     IonButton,
     IonInput,
     PictureComponent,
+    PriceComponent,
     SubmitButtonComponent,
     TranslatePipe,
   ],
@@ -40,6 +42,8 @@ export class RapidTestModalComponent {
   protected readonly sheet = inject(OpenSheet);
 
   readonly TypeModal = input.required<RapidTestModalType>();
+  /** Rupiah: what the rapid test costs for each passenger on each flight. */
+  readonly price = input<number>();
 
   /** An empty field is valid here: the opener has to check it. */
   protected readonly fields = form(

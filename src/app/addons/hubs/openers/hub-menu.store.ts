@@ -112,11 +112,14 @@ export class HubMenuStore {
   }
 
   /** Shows an offer that the app makes by itself, unless something else is open by then. */
-  async offer<Answer>(sheet: Promise<Type<unknown>>, TypeModal: string): Promise<SheetAnswer<Answer>> {
+  async offer<Answer>(
+    sheet: Promise<Type<unknown>>,
+    inputs: Record<string, unknown>,
+  ): Promise<SheetAnswer<Answer>> {
     const [screen] = await Promise.all([sheet.catch(() => undefined), this.#overlays.alertsAnswered()]);
     if (!screen || !this.#isStillHere || this.isEngaged()) return {};
     const options = { cssClass: 'fitted', backdropDismiss: false };
-    return (await this.#offering.run(() => this.#sheets.open<Answer>(screen, { TypeModal }, options))) ?? {};
+    return (await this.#offering.run(() => this.#sheets.open<Answer>(screen, inputs, options))) ?? {};
   }
 
   /** False if the traveller has left the hub or gone on to payment while a screen was loading. */

@@ -69,7 +69,9 @@ describe('The grid of extras', () => {
     await enter();
     expect(sheet).toHaveBeenCalledTimes(1);
     await screen.tap('button.retry');
-    await vi.waitFor(() => expect(total()).toBeGreaterThan(before));
+    // The price that the offer names, for two adults and a child.
+    const { price } = sheet.mock.calls[0]![2] as { price: number };
+    await vi.waitFor(() => expect(total()).toBe(before + 3 * price));
     await enter();
     expect(sheet).toHaveBeenCalledTimes(2);
   });

@@ -87,7 +87,7 @@ export class MmbComponent {
 
   /** For a campaign of the swab tests. Nothing calls it at present. */
   async showModalPcrSwab(): Promise<void> {
-    const { role } = await this.menu.offer(healthQuestion(), 'PCRSWAB');
+    const { role } = await this.menu.offer(healthQuestion(), { TypeModal: 'PCRSWAB' });
     if (role === 'learn') await this.menu.open('swab', { label: 'ZudaDaduvi' });
   }
 
@@ -107,7 +107,7 @@ export class MmbComponent {
     const offer = import('../../../flows/seats/mmb-info-modal.component').then(
       (file) => file.MmbInfoModalComponent,
     );
-    const { role } = await this.menu.offer(offer, 'SEAT');
+    const { role } = await this.menu.offer(offer, { TypeModal: 'SEAT' });
     if (role === 'confirm') await this.menu.open('seat');
   }
 }
