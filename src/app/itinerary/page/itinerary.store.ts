@@ -180,11 +180,10 @@ export class ItineraryStore {
   askAgain(): void {
     // An earlier answer may be from before the payment.
     this.#asking?.unsubscribe();
-    // The page keeps the stations' names: if these failed, a paid booking would stay "unpaid".
-    const how = { session: 'reading', paths: 'b2c', beside: ['ticket', 'miles'] } as const;
-    this.#asking = this.#follow(this.#lookup.find(this.pnr, how), (answer) => {
-      const stations = this.itinerary()?.stations ?? null;
-      this.#state.set({ itinerary: itineraryOf({ ...answer, stations }) });
+    // Only the booking: if another call failed, a paid one would stay "unpaid".
+    const asking = this.#lookup.find(this.pnr, { session: 'reading', paths: 'b2c' });
+    this.#asking = this.#follow(asking, (answer) => {
+      this.#state.set({ itinerary: itineraryOf({ ...this.itinerary()!, ...answer }) });
       noteBooking(answer.booking);
     });
   }

@@ -192,8 +192,9 @@ describe('Opening a booking', () => {
     const code = await open('held');
     const asked = watchRequests();
     const shown = wordsOf(page());
-    airline().faults.add({ path: 'GetMileagePaymentInfo', status: 503 });
-    airline().faults.add({ path: 'GetStationDetailsForB2C', status: 503, times: 9 });
+    airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status: 503 });
+    for (const path of ['GetStationDetailsForB2C', 'GetMileagePaymentInfo', 'IsCorporateTicket'])
+      airline().faults.add({ path, status: 503, times: 9 });
     lookAgain();
     await settled();
     expect([wordsOf(page()), toasts()]).toEqual([shown, []]);
