@@ -53,12 +53,17 @@ test('a guest checks in with an infant, and later the others', async ({
   await expect(page.locator('app-boarding-pass app-tpl-passenger')).toBeVisible();
   await expect(waiting).toHaveCount(0);
 
-  // A reload at the gate keeps the pass open.
-  await page.locator('app-boarding-pass app-tpl-passenger button').nth(1).click();
+  // A reload at the gate keeps the pass open, and "back" still leads to those of the others.
+  const passenger = page.locator('app-boarding-pass app-tpl-passenger button');
+  await passenger.nth(1).click();
   const holder = page.locator('app-ticket .holder').first();
   await expect(holder).toContainText('Hendra');
   await page.reload();
   await expect(holder).toContainText('Hendra');
+  await press(page, 'Back');
+  await press(page, 'OK, Got It');
+  await passenger.first().click();
+  await expect(holder).toContainText('Ayu');
 });
 
 test('a member checks in for the way back, after a refusal and an outage', async ({

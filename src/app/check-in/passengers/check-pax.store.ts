@@ -50,6 +50,6 @@ export class CheckPaxStore {
   getBoardingPass(journeyIndex: number): void {
     const { upcomingSchedule, recordLocator } = this.#opened()!;
     this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
-    void this.#navigation.navigateForward(this.#flow.pages.passList);
+    void this.#navigation.navigateForward(`${this.#flow.pages.passList}?pnr=${recordLocator}`);
   }
 }

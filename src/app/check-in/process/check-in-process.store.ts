@@ -58,7 +58,8 @@ export class CheckInProcessStore {
   }
 
   goToBoardingPass(): void {
-    void this.#navigation.navigateForward(this.#flow.pages.passList, { replaceUrl: true });
+    const address = `${this.#flow.pages.passList}?pnr=${this.#selection[0].recordLocator}`;
+    void this.#navigation.navigateForward(address, { replaceUrl: true });
   }
 
   goToMyBooking(): void {

@@ -60,10 +60,7 @@ export class BoardingPassStore {
   /** Ionic may have kept the page from another booking, or from before a check-in. */
   enter(): void {
     const handed = this.#pageState.read(CHECKIN_HANDOVER);
-    const opened = this.opened();
-    // Back from a step of the check-in, whose hand-over has replaced this one.
-    if (opened && !handed?.recordLocator) return this.#pageState.replace(CHECKIN_HANDOVER, opened);
-    if (handed !== opened) {
+    if (handed !== this.opened()) {
       this.opened.set(handed);
       this.getBookingInfoResponse.set(undefined);
       this.journeyStationDetailItem.set([]);

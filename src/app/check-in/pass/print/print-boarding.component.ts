@@ -72,18 +72,18 @@ import { PrintBoardingStore } from './print-boarding.store';
 export class PrintBoardingComponent {
   protected readonly store = inject(PrintBoardingStore);
   protected readonly advice = loadAdvice;
-  protected readonly goBack = injectWayBack(inject(CHECKIN_FLOW).pages.passList);
+  readonly #route = inject(ActivatedRoute);
+  readonly #code = meant.bookingCode(this.#route.snapshot.queryParamMap.get('pnr') ?? '');
+  protected readonly goBack = injectWayBack(`${inject(CHECKIN_FLOW).pages.passList}?pnr=${this.#code}`);
 
   constructor() {
     // Emits at each return, too, and for a link to another pass while one is open.
-    inject(ActivatedRoute)
-      .queryParamMap.pipe(takeUntilDestroyed())
-      .subscribe((query) =>
-        this.store.enter({
-          code: meant.bookingCode(query.get('pnr') ?? ''),
-          paxidx: Number(query.get('paxidx')),
-          selectedJourneyIdx: Number(query.get('selectedJourneyIdx')),
-        }),
-      );
+    this.#route.queryParamMap.pipe(takeUntilDestroyed()).subscribe((query) =>
+      this.store.enter({
+        code: meant.bookingCode(query.get('pnr') ?? ''),
+        paxidx: Number(query.get('paxidx')),
+        selectedJourneyIdx: Number(query.get('selectedJourneyIdx')),
+      }),
+    );
   }
 }

@@ -46,7 +46,7 @@ it.each<{ action: FlightAction; page: string; keys: string[] }>([
   { action: 'checkin', page: '/flight/check-in', keys: ['upcomingSchedule', 'journeyIndex'] },
   {
     action: 'boardingPass',
-    page: '/flight/boarding-pass',
+    page: '/flight/boarding-pass?pnr=<code>',
     keys: ['upcomingSchedule', 'journeyIndex', 'recordLocator'],
   },
   { action: 'itinerary', page: '/flight/itinerary', keys: ['recordLocator'] },
@@ -59,7 +59,7 @@ it.each<{ action: FlightAction; page: string; keys: string[] }>([
     recordLocator: paid.recordLocator,
   };
   await choose(action);
-  await vi.waitFor(() => expect(router.url).toBe(page));
+  await vi.waitFor(() => expect(router.url).toBe(page.replace('<code>', paid.recordLocator)));
   expect(state.storage ?? {}).toEqual(Object.fromEntries(keys.map((key) => [key, values[key]])));
 });
 

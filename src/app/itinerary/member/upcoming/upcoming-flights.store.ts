@@ -80,7 +80,7 @@ export class UpcomingFlightsStore {
         return this.#open('/flight/check-in');
       case 'boardingPass':
         this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
-        return this.#open('/flight/boarding-pass');
+        return this.#open(`/flight/boarding-pass?pnr=${recordLocator}`);
       case 'itinerary':
         this.#pageState.replace(CHOSEN_BOOKING, { recordLocator });
         return this.#open('/flight/itinerary');
