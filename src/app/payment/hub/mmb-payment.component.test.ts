@@ -80,6 +80,15 @@ it('keeps to the card for who came by the bank’s promotion', async () => {
   expect(hub.calls()).toEqual(['RetrieveCreditShel', 'GetPaymentOptions']);
 });
 
+it('lets a membership be paid in all its ways, also after a link to a promotion for flights', async () => {
+  sessionStorage.setItem('StatusPromo', '1');
+  sessionStorage.setItem('PromoPaymentCode', 'XBPROMO');
+  await signIn('guest');
+  await TestBed.inject(SamplePurchase).membership();
+  const hub = await showHub();
+  expect(hub.rows()).toEqual([...wallets, 'Credit Card', 'Online Debit']);
+});
+
 it('builds each hand-over anew, with the code of a step that was left after its hold', async () => {
   const { hub } = await open();
   await hub.tap('Indodana');

@@ -25,14 +25,13 @@ export function readPurchase(pageState: PageStateService): Purchase | undefined 
 /** The circumstances before a voucher or credit is applied. */
 export function circumstancesOf({ kind, handover }: Purchase): Circumstances {
   if (kind === 'hotel') return { kind, due: handover.DataBook.price };
-  const priced = {
-    kind,
-    due: handover.dataSummary.bookingInfo.booking.bookingSum.balanceDue,
-    promoCode: bindingPromoCode(),
-  };
-  if (kind === 'membership') return priced;
+  const due = handover.dataSummary.bookingInfo.booking.bookingSum.balanceDue;
+  // Promotions are for flights. One for stores would leave a membership no way to pay.
+  if (kind === 'membership') return { kind, due };
   return {
-    ...priced,
+    kind,
+    due,
+    promoCode: bindingPromoCode(),
     obstacle: channelObstacle(handover),
     isFromMyBooking: handover.isFromMyBooking,
     redeemsMiles: !!(handover.mileageSummary ?? handover.trailMilesSummary),

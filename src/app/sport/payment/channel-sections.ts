@@ -1,6 +1,5 @@
 import type { PaymentOptionGroup } from 'contract/payment';
 import { type PaymentEntry, wallets } from '../../payment/hub/channels';
-import { type Circumstances, mainOffers } from '../../payment/hub/offers';
 import { bcaLogo, walletLogo } from '../../payment/purchase/logos';
 import { atmBanks, stores } from '../../payment/purchase/payment-options';
 import { leavesChannel } from '../../payment/purchase/promotion-link';
@@ -22,12 +21,10 @@ export interface ChannelSection {
 /** Returns the ways to pay for a membership. A promotion hides bank transfers and stores unless it is for them. */
 export function channelSections(
   groups: readonly PaymentOptionGroup[],
-  membership: Circumstances,
+  promoCode: string | undefined,
 ): ChannelSection[] {
-  const { promoCode } = membership;
-  const offers = mainOffers(membership);
   const sections: (ChannelSection | false)[] = [
-    offers.wallets && {
+    {
       heading: 'Instant Payment',
       tiles: wallets.map((wallet) => ({
         name: wallet.desc,
@@ -41,14 +38,14 @@ export function channelSections(
       tiles: [{ name: 'BCA Virtual Account', imageUrl: bcaLogo }],
     },
     leavesChannel('ATM', promoCode) && { heading: 'Transfer', tiles: atmBanks(groups), isListed: true },
-    offers.card && {
+    {
       heading: 'Credit/Debit Online',
       tiles: [
         { name: 'page.book.label.flight_payment_credit', icon: 'card-outline', channel: 'card' },
         {
           name: 'page.book.label.flight_payment_online_debit',
           icon: 'laptop-outline',
-          channel: offers.onlineDebit ? 'onlineDebit' : undefined,
+          channel: 'onlineDebit',
         },
       ],
     },

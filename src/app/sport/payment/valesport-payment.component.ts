@@ -33,6 +33,11 @@ import { PendingMembershipStore } from './pending-membership.store';
     TranslatePipe,
   ],
   templateUrl: './valesport-payment.component.html',
+  styles: `
+    .due {
+      color: var(--red);
+    }
+  `,
   providers: [PendingMembershipStore],
 })
 export class ValeSportPaymentComponent {
@@ -43,14 +48,7 @@ export class ValeSportPaymentComponent {
   protected readonly goBack = injectLeave(`/${SportPaths.VALESPORT_PATH}`);
   protected readonly trail = trail('community', 'Payment');
   protected readonly options = injectPaymentOptions();
-  protected readonly sections = computed(() =>
-    channelSections(this.options.groups() ?? [], {
-      kind: 'membership',
-      due: this.store.pending?.balanceDue ?? 0,
-      promoCode: this.#promoCode,
-    }),
-  );
-  protected readonly isListPending = computed(() => !this.options.groups());
+  protected readonly sections = computed(() => channelSections(this.options.groups() ?? [], this.#promoCode));
 
   readonly ionViewWillEnter = refreshOnReturn(() => this.store.reload());
 
