@@ -79,8 +79,10 @@ test('a membership that was left unpaid is paid later, after a look at something
   const ways = page.locator('app-valesport-payment');
   await expect(button(ways, /^Indomart.*Not available right now/)).toBeDisabled();
   await expectAccessible();
-  await button(ways, /^ShopeePay/).click();
   const summary = page.locator('app-valesport-payment-summary');
+  await button(ways, /^OVO/).click();
+  await press(summary, 'Change Payment');
+  await button(ways, /^ShopeePay/).click();
   await expect(summary).toContainText(/ShopeePay.*Rp 180,000/s);
   await expectAccessible();
   await press(summary, 'Pay Now');

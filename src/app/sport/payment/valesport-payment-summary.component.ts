@@ -39,6 +39,9 @@ import { PendingMembershipStore } from './pending-membership.store';
   ],
   templateUrl: './valesport-payment-summary.component.html',
   styles: `
+    .name {
+      font-size: var(--t-l);
+    }
     dl {
       display: grid;
       gap: var(--s2);
