@@ -171,13 +171,14 @@ test('a list that is refused loses nothing that was typed', async ({ page }) => 
   await name(sheet, 'Dewi', 'Lestari');
   await savePassenger(page);
 
-  // The app accepts half a name if its sheet is closed without saving. The airline doesn't.
+  // A sheet that is closed without saving keeps what it hasn't checked.
   await openPassenger(page, 2);
   await name(sheet, 'Sinta', '');
   await page.keyboard.press('Escape');
   await expect(sheet).toHaveCount(0);
   await submitPassengers(page);
-  await expect(page.getByText('Please give the first and last name of every infant.')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toContainText('Please fill the passenger name');
+  await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByText('1. Mr. Dewi Lestari')).toBeVisible();
 
   await openPassenger(page, 2);

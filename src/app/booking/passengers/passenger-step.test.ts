@@ -222,7 +222,10 @@ it.each([
 });
 
 it('writes to whom the sheet shows, however it was closed, and sends nobody who is out of reach', async () => {
-  const { store, submission, answer, alert, sent } = await open({ ...guestStep, sample: (start) => start });
+  const { store, submission, answer, alert, sent } = await open({
+    ...guestStep,
+    sample: (start) => ({ ...start, entries: start.entries.slice(0, 1) }),
+  });
   const names = { FirstName: 'Dewi', LastName: 'Lestari', Dob: '1991-04-17' };
   answer({ role: 'showcountry', data: { code: 'PhoneNoCode' } }, names);
   answer({ role: 'confirm', data: { name: 'Singapore', dial_code: '65', code: 'SG' } });

@@ -45,10 +45,11 @@ it('asks for a birthday at home only where the step wants it', () => {
 it('speaks of the first passenger who fails, and of a missing name alone', () => {
   const refusal = (...entries: PassengerEntry[]) => firstRefusal(entries, trip('Domestic'), strict, lastWord);
   const incomplete = { ...budi, Dob: null, DoctypeId: 'P' };
-  const infant = { ...blankEntry('INF'), DoctypeId: 'P' };
-  expect(refusal(budi, infant)).toBeUndefined();
-  const eka = { ...infant, FirstName: 'Eka', LastName: 'Lestari', Sex: 'F', DocExp: '2024-12-09' };
-  expect(refusal(budi, eka)).toBe('Eka Lestari expiring');
+  const eka = { ...budi, ...passport, PaxType: 'INF' as const, FirstName: 'Eka', Sex: 'F' };
+  expect(refusal(budi, { ...eka, DocExp: '2024-12-10' })).toBeUndefined();
+  expect(refusal(budi, { ...eka, DocExp: '2024-12-09' })).toBe('Eka Santoso expiring');
+  expect(refusal(budi, eka)).toBe('Eka Santoso passport_expiry');
+  expect(refusal(budi, { ...blankEntry('INF'), DoctypeId: 'P' })).toBe('name');
   expect(refusal({ ...incomplete, LastName: '' }, incomplete)).toBe('name');
   expect(refusal(budi, incomplete, blankEntry('CHD'))).toBe(
     'Mr. Budi Santoso birthday,Mr. Budi Santoso passport_expiry',

@@ -34,11 +34,7 @@ export function validationPax(entry: PassengerEntry, trip: Trip, manner: CheckMa
     [showsPassport && !entry.DocExp, 'passengers.check.passport_expiry'],
     [showsPassport && monthCompare(entry.DocExp, lastDay) < passportMonths, manner.passportExpiring],
   ];
-  // An infant's sheet has asked for all but the last.
-  return checks
-    .slice(entry.PaxType === 'INF' ? -1 : 0)
-    .filter(([fails]) => fails)
-    .map(([, text]) => text);
+  return checks.filter(([fails]) => fails).map(([, text]) => text);
 }
 
 /** The sentences about the first passenger who can't be sent; none when all can. */
@@ -49,8 +45,7 @@ export function firstRefusal(
   textOf: (key: string) => string,
 ): string | undefined {
   for (const entry of entries) {
-    const { PaxType, FirstName, LastName } = entry;
-    if (PaxType !== 'INF' && (!FirstName || !LastName)) return textOf('passengers.check.name');
+    if (!entry.FirstName || !entry.LastName) return textOf('passengers.check.name');
     const faults = validationPax(entry, trip, manner);
     if (faults.length) return faults.map((key) => `${nameOf(entry)} ${textOf(key)}`).join(',');
   }
