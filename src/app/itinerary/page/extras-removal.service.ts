@@ -10,8 +10,7 @@ import { CurrencyService } from '../../core/money/currency.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { holdRequest } from '../../payment/purchase/hold-request';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
-import { unpaidExtras } from '../../travel/bookings/unpaid-extras';
-import { isZone } from '../../travel/seats/seat-segment';
+import { isSeatZone, unpaidExtras } from '../../travel/bookings/unpaid-extras';
 import { paymentHandover } from './handovers';
 import type { Itinerary } from './itinerary';
 
@@ -37,12 +36,12 @@ export class ExtrasRemoval {
       const cancelled = { ...extra, Signature: request.Signature };
       const call =
         'SsrCode' in cancelled ? this.#addOns.CancelSsr(cancelled) : this.#seats.cancelSeat(cancelled);
-      // The zone of a seat costs nothing.
-      const mayStay = 'SsrCode' in extra && isZone(extra.SsrCode);
       await firstValueFrom(
         call.pipe(
           failureAsValue(),
-          mergeMap((answer) => (isFailure(answer) && !mayStay ? throwError(() => answer) : of(answer))),
+          mergeMap((answer) =>
+            isFailure(answer) && !isSeatZone(extra) ? throwError(() => answer) : of(answer),
+          ),
         ),
       );
     }

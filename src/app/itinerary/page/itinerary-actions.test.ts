@@ -193,14 +193,21 @@ describe('From the itinerary', () => {
     },
   );
 
-  /** On another page, a bag, an insurance and a seat are added to the paid booking "direct", and never paid. */
+  /**
+   * On another page, a bag, an insurance and a seat are added to the paid booking "direct", and never paid. The
+   * airline has kept the zone of an earlier seat.
+   */
   async function giveUp(): Promise<string> {
     const pnr = await open('direct');
-    airline().world.reservations.amend(pnr, (booking) => {
-      const { journeys, services, fees } = booking;
-      const flight = segmentKey(journeys[0]!.flights[0]!.flight);
+    const { reservations } = airline().world;
+    const flight = segmentKey(reservations.find(pnr).journeys[0]!.flights[0]!.flight);
+    const zone = { number: 89, traveller: 0, flight, code: 'RZN', note: '' };
+    reservations.amend(pnr, ({ services }) => services.push(zone));
+    provided(ItineraryStore).buildItin();
+    await settled();
+    reservations.amend(pnr, (booking) => {
+      const { services, fees } = booking;
       giveSeat(booking, { traveller: 0, flight, designator: '2A' }, 100_000);
-      services.push({ number: 89, traveller: 0, flight, code: 'RZN', note: '' });
       for (const [place, code] of ['XB15', 'SPL'].entries()) {
         const sold = { number: 90 + place, traveller: 0, flight, code, note: '' };
         services.push(sold);

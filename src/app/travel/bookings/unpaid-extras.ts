@@ -16,6 +16,9 @@ import { isPaid, isPayable } from './made-booking';
 /** A seat or a service, as the request that cancels it. */
 export type Extra = Omit<SeatCancelRequest, 'Signature'> | Omit<SsrCancelRequest, 'Signature'>;
 
+/** Whether a service is the zone of a seat. It costs nothing, and can stay on the booking without its seat. */
+export const isSeatZone = (extra: Extra) => 'SsrCode' in extra && isZone(extra.SsrCode);
+
 interface Note {
   /** It may stay after a sign-out: unlike the booking code, it opens no booking. */
   paymentCode: string;
@@ -31,7 +34,10 @@ const notes = new RecentList<Note>(StorageKeys.paidExtras, 50);
 export function noteExtras(booking: Booking): void {
   const earlier = noteOf(booking)?.extras;
   const extras = Object.fromEntries(
-    flightsOf(booking).map((flight) => [flight.segmentSellKey, extrasOn(flight).map(nameOf)]),
+    flightsOf(booking).map((flight) => {
+      const paid = extrasOn(flight).filter((extra) => !isSeatZone(extra));
+      return [flight.segmentSellKey, paid.map(nameOf)];
+    }),
   );
   // Until all is paid, only flights that a change has brought are new.
   if (!isPaid(booking)) Object.assign(extras, earlier);
@@ -88,7 +94,7 @@ function extrasOn({ segmentSellKey, paxSSRs, paxSeats }: BookedSegment): Extra[]
  * name, and so stays or goes with it.
  */
 function nameOf(extra: Extra): string {
-  const isSeat = !('SsrCode' in extra) || isZone(extra.SsrCode);
+  const isSeat = !('SsrCode' in extra) || isSeatZone(extra);
   return [extra.PassengerNumber, ...(isSeat ? [] : [extra.SsrCode, extra.SsrNumber])].join(' ');
 }
 
