@@ -42,7 +42,7 @@ export class RapidTestModalComponent {
   protected readonly sheet = inject(OpenSheet);
 
   readonly TypeModal = input.required<RapidTestModalType>();
-  /** Rupiah: what the rapid test costs for each passenger on each flight. */
+  /** Rupiah: what a rapid test for everybody costs. */
   readonly price = input<number>();
 
   /** An empty field is valid here: the opener has to check it. */

@@ -39,6 +39,14 @@ export function chooseRapidForAll(trip: AddOnTrip): void {
   });
 }
 
+/** Rupiah: what that costs. A journey with a stop needs only one test. */
+export function priceForAll(trip: AddOnTrip): number {
+  return rapidOffers(trip).reduce((sum, test, journeyIndex) => {
+    const [first] = trip.journeys[journeyIndex]!.segments;
+    return sum + (priceOf(test) ?? 0) * first!.passenggers.length;
+  }, 0);
+}
+
 /** Restores the earlier choices. Changes the records in place, since the hub keeps using them. */
 export function restoreRapid(handover: RapidTestHandover): void {
   const earlier = [...handover.segmentDepartTemp, ...handover.segmentReturnTemp];

@@ -4,6 +4,7 @@ import { useAirline } from '../../../../../testing/airline';
 import { Overlays } from '../../../../core/overlays/overlays.service';
 import { InnerPages } from '../../../../core/routing/inner-pages';
 import { HealthDocStore } from '../../../../core/storage/health-doc-store';
+import type { SampleRoute } from '../../../../travel/sample-trip';
 import type { HubHandover } from '../../engine/hub-handover';
 import { prepareNewBooking } from '../sample-hub';
 import { MmbMainComponent } from './mmb-main.component';
@@ -12,9 +13,14 @@ const airline = useAirline();
 afterEach(() => HealthDocStore.deleteIsCovid());
 
 /** `answer` is the traveller's answer to the offer of a rapid test. */
-async function open(handover: Partial<HubHandover> = {}, answer = {}, beforeEntry = () => {}) {
+async function open(
+  handover: Partial<HubHandover> = {},
+  answer = {},
+  beforeEntry = () => {},
+  route: SampleRoute = { flights: ['Direct'] },
+) {
   await standInHub();
-  await TestBed.runInInjectionContext(() => prepareNewBooking({ flights: ['Direct'] }, handover));
+  await TestBed.runInInjectionContext(() => prepareNewBooking(route, handover));
   const sheet = vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue(answer);
   beforeEntry();
   const screen = showScreen(MmbMainComponent);
@@ -59,7 +65,8 @@ describe('The grid of extras', () => {
   });
 
   it('offers the rapid test on every entry, until the answer is yes', async () => {
-    const { screen, sheet, total } = await open({}, { role: 'confirm', data: { isRapidAgree: false } });
+    const no = { role: 'confirm', data: { isRapidAgree: false } };
+    const { screen, sheet, total } = await open({}, no, undefined, { flights: ['Connecting', 'Direct'] });
     await vi.waitUntil(() => sheet.mock.calls.length);
     const before = total();
     const enter = () => screen.get(MmbMainComponent).ionViewWillEnter();
@@ -69,9 +76,9 @@ describe('The grid of extras', () => {
     await enter();
     expect(sheet).toHaveBeenCalledTimes(1);
     await screen.tap('button.retry');
-    // The price that the offer names, for two adults and a child.
     const { price } = sheet.mock.calls[0]![2] as { price: number };
-    await vi.waitFor(() => expect(total()).toBe(before + 3 * price));
+    await vi.waitFor(() => expect(total()).toBe(before + price));
+    expect(price).toBeGreaterThan(0);
     await enter();
     expect(sheet).toHaveBeenCalledTimes(2);
   });

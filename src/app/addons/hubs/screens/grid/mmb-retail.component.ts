@@ -10,7 +10,7 @@ import { PriceComponent } from '../../../../shared/price.component';
 import { healthQuestion } from '../../../flows/health/health-sheets';
 import type { HealthAnswer } from '../../../flows/health/rapid-test-modal.component';
 import { proposedRapidFlow } from '../../../flows/rapid/rapid-flow';
-import { chooseRapidForAll, getPriceRapid, rapidOffers } from '../../../flows/rapid/rapid-tests';
+import { chooseRapidForAll, priceForAll } from '../../../flows/rapid/rapid-tests';
 import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
 import { HubPageComponent, hubProviders } from '../hub-page.component';
@@ -63,7 +63,7 @@ export class MmbRetailComponent {
   async #showModalRapid(): Promise<void> {
     const trip = this.hub.trip();
     if (!this.menu.has('rapid') || !trip || !offersRapidTest(trip) || hasRapidTest(trip)) return;
-    const inputs = { TypeModal: 'RAPID_BOOKING', price: getPriceRapid(rapidOffers(trip)) };
+    const inputs = { TypeModal: 'RAPID_BOOKING', price: priceForAll(trip) };
     const { role, data } = await this.menu.offer<HealthAnswer>(healthQuestion(), inputs);
     if (role === 'learn') return this.menu.open('rapid', { label: 'Rapid Test' }, proposedRapidFlow);
     if (role !== 'confirm' || !data?.isRapidAgree) return;
