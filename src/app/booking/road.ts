@@ -5,6 +5,7 @@ import { RoutePaths } from '../core/constants/route-paths';
 import { StorageKeys } from '../core/constants/storage-keys';
 import type { AuthCredentials } from '../core/session/auth-credentials';
 import type { CredentialsService } from '../core/session/credentials.service';
+import { sessionStore } from '../core/session/session-storage';
 import type { FlightSearchRequest } from '../travel/search/flight-search-request';
 import type { SelectedJourneyKey } from '../travel/flights/flight-selection';
 import type { ScheduleJourneyItem } from './schedule/rules/journey-list';
@@ -116,7 +117,7 @@ export const memberRoad: BookingRoad = {
       status === 401
         ? { message: 'Please try again', page: RoutePaths.HOME_MEMBER_PATH }
         : { message: 'Please try again later' },
-    recentFlights: new RecentFlightList(StorageKeys.recent_flight_data_member),
+    recentFlights: new RecentFlightList(sessionStore.memberFlights.key),
   },
 };
 

@@ -9,7 +9,7 @@ import type {
   RoomOffer,
 } from 'contract/hotel';
 import { Handover } from '../core/page-state/handover';
-import { StorageKeys } from '../core/constants/storage-keys';
+import { sessionStore } from '../core/session/session-storage';
 import { RecentList } from '../core/storage/recent-list';
 import type { HotelPayment } from '../travel/payment/hotel-payment';
 import type { HotelStep } from './steps';
@@ -128,4 +128,4 @@ class RecentHotelBookings extends RecentList<HotelBookingState> {
 }
 
 /** The bookings that were last ordered on this device. */
-export const recentHotelBookings = new RecentHotelBookings(StorageKeys.recent_hotel_data);
+export const recentHotelBookings = new RecentHotelBookings(sessionStore.hotels.key);

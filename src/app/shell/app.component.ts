@@ -9,7 +9,6 @@ import {
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { START_CONFIG } from '../core/config/start-config';
-import { StorageKeys } from '../core/constants/storage-keys';
 import { ignoreDoubleTaps } from '../core/ignore-double-taps';
 import { Logger } from '../core/log/logger';
 import { CredentialsService } from '../core/session/credentials.service';
@@ -24,7 +23,7 @@ import { hideLeftPages } from './hide-left-pages';
 const ScreenTypeEnum = { APPLICATION: 0, DESKTOP: 1 } as const;
 
 const log = new Logger('App');
-const screenType = storedJson<number>(StorageKeys.ScreenType);
+const screenType = storedJson<number>('ScreenType');
 
 @Component({
   selector: 'app-root',

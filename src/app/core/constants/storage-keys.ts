@@ -1,43 +1,14 @@
 /**
- * The names under which the app keeps values in the browser. Devices hold data that earlier runs stored, so a
- * name never changes. Values are JSON, or plain text where the comment says so.
+ * The names under which pages keep values in the browser. Devices hold data that earlier runs stored, so a name
+ * never changes. Values are JSON, or plain text where the comment says so. What the first load reads is named
+ * where it is read, mostly in `sessionStore`.
  */
 export const StorageKeys = {
-  // Sessions. A guest's may be in session storage, like some of earlier versions: readers look there first.
-  /** The member's session. */
-  credentials: 'credentials',
-  /** The guests' session. */
-  credentialsB2C: 'credentialsB2C',
-  /** Text: when the guests' session was last opened or renewed. */
-  lastB2CLogin: 'lastB2CLogin',
-  /** Text: when the member's session was last renewed. */
-  lastLoginMember: 'lastLoginMember',
-  /** Text: the booking signature of the festival, in both storages. */
-  credentialsBNV: 'credentialsBNV',
-
-  // The member, in local storage until the sign-out.
-  userDetail: 'userDetail',
-  /** What is known of the member's company. */
-  familyCorpMember: 'familyCorpMember',
-  /** The HalcyraMiles card. */
-  LoyaltyHX: 'LoyaltyHX',
-  /** The TrailMiles card. */
-  LoyaltyTrailMiles: 'LoyaltyTrailMiles',
-  /** Whether the member wants promotions by mail. */
-  isSpamPromo: 'isSpamPromo',
-  /** The member's own data for the passenger forms. */
-  autoFillMember: 'autoFillMember',
-  /** Text: the booking code of the sports-membership payment. */
-  valesport_PNR: 'valesport_PNR',
-
-  // Recent lists, in local storage: purchases by booking code, and the last seven searches of each kind.
+  // Guests' recent lists, in local storage: purchases by booking code, and the last seven searches.
   recent_buy_data: 'recent_buy_data',
-  recent_buy_data_member: 'recent_buy_data_member',
   recent_flight_data: 'recent_flight_data',
-  recent_flight_data_member: 'recent_flight_data_member',
-  /** Searches for the festival's flights. */
-  recent_flight_data_bnv: 'recent_flight_data_bnv',
-  recent_hotel_data: 'recent_hotel_data',
+
+  // What is known of bookings, in local storage.
   /** The ways to pay that were chosen last, by the payment codes of their bookings. */
   chosenWays: 'chosenWays',
   /** The extras that bookings had after their last payment, by their payment codes. */
@@ -46,12 +17,6 @@ export const StorageKeys = {
   // The device, in local storage.
   /** Whether the traveller agreed to analytics. */
   allowTracking: 'allowTracking',
-  /** A `ScreenTypeEnum`. */
-  ScreenType: 'ScreenType',
-  /** Text "true" once the welcome page has been passed. */
-  firstLoad: 'firstLoad',
-  /** Text: "en-US" or "id-ID". */
-  language: 'language',
   /** Text: the code of the display currency. */
   currency: 'currency',
   /** The rate from rupiah, with its currency and the time of the request. */
@@ -69,9 +34,6 @@ export const StorageKeys = {
   // In local storage.
   scheduleDeeplink: 'schedule-deeplink',
   valeScheduleDeeplink: 'vale-schedule-deeplink',
-
-  /** The paths in this tab's history up to the current page, in session storage. */
-  visitedPages: 'visitedPages',
 
   // The trip being booked, in session storage.
   /** Text: the promo code that the traveller came with. */

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BrowserHistory } from '../../platform/browser-history';
-import { StorageKeys } from '../constants/storage-keys';
 import { roadStart } from '../page-state/needs-handover';
 import { CredentialsService } from '../session/credentials.service';
 import { storedJson } from '../storage/stored';
@@ -10,7 +9,7 @@ import { storedJson } from '../storage/stored';
 type Target = Parameters<NavController['navigateBack']>[0];
 type Options = Parameters<NavController['navigateBack']>[1];
 
-const addresses = storedJson<string[]>(StorageKeys.visitedPages);
+const addresses = storedJson<string[]>('visitedPages');
 
 /**
  * Goes back by stepping back in the browser's history, so that the page's own back button, the browser's and

@@ -3,12 +3,11 @@ import { type TranslationObject, TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import startEnglish from '../../../texts/en-US/start.json';
 import startIndonesian from '../../../texts/id-ID/start.json';
-import { StorageKeys } from '../constants/storage-keys';
 import { Logger } from '../log/logger';
 import { storedText } from '../storage/stored';
 
 const log = new Logger('I18nService');
-const storedLanguage = storedText(StorageKeys.language);
+const storedLanguage = storedText('language');
 
 /** The languages of the app's own texts. */
 export type Language = 'en-US' | 'id-ID';

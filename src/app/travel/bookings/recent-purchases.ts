@@ -3,6 +3,7 @@ import { StorageKeys } from '../../core/constants/storage-keys';
 import { dateCompare, getNowDate } from '../../core/dates/calendar';
 import { Logger } from '../../core/log/logger';
 import type { CredentialsService } from '../../core/session/credentials.service';
+import { sessionStore } from '../../core/session/session-storage';
 import { type Stored, storedJson } from '../../core/storage/stored';
 import type { FlightSearchRequest } from '../search/flight-search-request';
 
@@ -134,7 +135,7 @@ export class RecentPurchases {
 export const guestPurchases = new RecentPurchases(StorageKeys.recent_buy_data);
 /** Deleted at sign-out. A full list keeps hotels and what the member has added: the airline lists neither. */
 export const memberPurchases = new RecentPurchases(
-  StorageKeys.recent_buy_data_member,
+  sessionStore.memberPurchases.key,
   ({ isHotel, isNew }) => !isHotel && !isNew,
 );
 

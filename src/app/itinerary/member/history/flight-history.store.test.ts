@@ -1,14 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { useAirline } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
-import { StorageKeys } from '../../../core/constants/storage-keys';
 import { FlightHistoryStore } from './flight-history.store';
 
 const airline = useAirline();
 
 async function historyOf(...stored: { recordLocator: string }[]) {
   const list = stored.map(({ recordLocator }) => ({ recordLocator }));
-  localStorage.setItem(StorageKeys.recent_buy_data_member, JSON.stringify(list));
+  localStorage.setItem('recent_buy_data_member', JSON.stringify(list));
   const store = TestBed.runInInjectionContext(() => new FlightHistoryStore());
   store.getHistoriesFlight();
   await vi.waitUntil(() => !store.isLoading());

@@ -11,6 +11,7 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { EventBus } from '../../../core/page-state/event-bus';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
+import { sessionStore } from '../../../core/session/session-storage';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { SystemBrowser } from '../../../platform/system-browser';
 import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
@@ -20,7 +21,6 @@ import { EmptyScreenWays } from '../../../travel/empty-screen-ways';
 import { HOTEL_PAYMENT } from '../../../travel/payment/hotel-payment';
 import { rememberFlight } from '../../purchase/remember';
 import { bankFormScript } from '../engine/gateway';
-import { lastMembershipCode } from '../engine/pay-chain.service';
 import { STEP_HANDOVER } from '../engine/step-handover';
 import { PENDING_MEMBERSHIP, pendingBooking } from './completed-purchase';
 
@@ -78,7 +78,7 @@ export class PaymentCompleteComponent {
   constructor() {
     const handover = this.#handover;
     if (handover.isValeSportPayment) {
-      lastMembershipCode.set(handover.recordLocator ?? '');
+      sessionStore.communityBooking.set(handover.recordLocator ?? '');
       inject(PageStateService).merge(PENDING_MEMBERSHIP, { paymentStorage: { dataBooking: this.booking } });
     } else if (handover.recordLocator && handover.paymentStorage && !this.#hotel) {
       // A booking that was made elsewhere is new to this device.

@@ -14,7 +14,8 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { PaymentAtWork } from '../../../core/session/payment-at-work';
-import { storedJson, storedText } from '../../../core/storage/stored';
+import { sessionStore } from '../../../core/session/session-storage';
+import { storedJson } from '../../../core/storage/stored';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 import { heldBooking } from '../../purchase/held-booking';
@@ -27,7 +28,6 @@ import { STEP_HANDOVER, type StepHandover } from './step-handover';
 
 /** The airline has refused the voucher. The traveller has already been told. */
 export const voucherRefused = new Error('Error add voucher');
-export const lastMembershipCode = storedText(StorageKeys.valesport_PNR);
 
 /** Starts no payment while its page is being left, and ends none before the page has read the outcome. */
 class Turn extends OneAtATime {
@@ -160,7 +160,7 @@ export class PayChain {
     const codes = { recordLocator: pnr, numericRecordLocator: numericLocator };
     Object.assign(handover, codes);
     if (current().dataSummary === handover.dataSummary) Object.assign(current(), codes);
-    lastMembershipCode.set(pnr);
+    sessionStore.communityBooking.set(pnr);
     heldBooking.note(pnr);
   }
 

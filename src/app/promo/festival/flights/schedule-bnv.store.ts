@@ -10,13 +10,13 @@ import { inTravelOrder } from '../../../booking/schedule/rules/journey-list';
 import { noPromotions } from '../../../booking/schedule/rules/promotions';
 import { explainFailure } from '../../../booking/schedule/sale/explain-failure';
 import { sellFlightsRequest } from '../../../booking/schedule/sale/sale';
-import { StorageKeys } from '../../../core/constants/storage-keys';
 import { Logger } from '../../../core/log/logger';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { endForwardOnChange } from '../../../core/routing/way-forward';
 import { CredentialsService } from '../../../core/session/credentials.service';
+import { sessionStore } from '../../../core/session/session-storage';
 import { Visit } from '../../../core/visit';
 import { RecentFlightList } from '../../../travel/flights/recent-flights';
 import { unknownWeather } from '../../../travel/search/trip-weather';
@@ -28,7 +28,7 @@ const log = new Logger('ScheduleCustomerComponent');
 /** The package of every festival flight. */
 const economyPackage = 'ECO';
 const saleTerms = { details: () => ({ IsMiles: false, UseTrailMiles: false }), sendsTimes: true };
-const recentFlights = new RecentFlightList(StorageKeys.recent_flight_data_bnv);
+const recentFlights = new RecentFlightList(sessionStore.festivalFlights.key);
 
 /** The flights that a festival ticket is good for: one is chosen for each direction, then they are sold together. */
 @Injectable()
