@@ -1,4 +1,4 @@
-/** Reads an address. Undefined if it is none. iPhones with iOS 16 lack `URL.canParse`. */
+/** Reads an address. Undefined if it is none, as from `URL.parse`, which Safari lacks before version 18. */
 export function urlOf(address: string, base?: string): URL | undefined {
   try {
     return new URL(address, base);
