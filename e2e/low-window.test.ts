@@ -36,6 +36,18 @@ test('seats can be chosen one passenger after the other, without a way back to t
   await expect(passengerTab(page, 1)).toBeInViewport({ ratio: 1 });
 });
 
+test('a phone held sideways keeps every page beside its camera', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  const screen = await page.context().newCDPSession(page);
+  await screen.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: 47, right: 47 } });
+  await page.goto('/public/bookcustomer');
+  // The tabs are on the left, and the page reaches to the right.
+  const tab = await page.getByRole('tab').first().boundingBox();
+  const login = await page.getByText('Login or Register').boundingBox();
+  expect(tab!.x).toBeGreaterThanOrEqual(47);
+  expect(login!.x + login!.width).toBeLessThanOrEqual(844 - 47);
+});
+
 test('a phone that is turned keeps the place', async ({ page }) => {
   const upright = { width: 390, height: 844 };
   const sideways = { width: 844, height: 390 };
