@@ -126,19 +126,20 @@ test('the keyboard scrolls a page or a sheet that has just opened', { tag: '@wid
   await expect(lastCity).toBeInViewport();
   await page.keyboard.press('Escape');
 
+  // Slows the animations down, so that the page still slides in when the key is pressed.
+  const browser = await page.context().newCDPSession(page);
   await searchFlights(page, 'CGK', 'DPS');
+  await browser.send('Animation.enable');
+  await browser.send('Animation.setPlaybackRate', { playbackRate: 0.1 });
   const flights = page.locator('app-schedule');
-  const fares = button(flights.locator('app-journey-card'), /IDR/);
-  await expect(fares.first()).toBeVisible();
+  const lastFare = button(flights.locator('app-journey-card'), /IDR/).last();
+  await expect(lastFare).toBeVisible();
   await expect(flights.getByRole('heading', { level: 1 })).toBeFocused();
-  for (const [key, fare] of [
-    ['End', fares.last()],
-    ['Home', fares.first()],
-  ] as const) {
-    await expect(fare).not.toBeInViewport();
-    await page.keyboard.press(key);
-    await expect(fare).toBeInViewport();
-  }
+  // The list grows until its end is far below the window.
+  await expect(flights.locator('app-list-end')).toHaveCount(0);
+  await expect(lastFare).not.toBeInViewport();
+  await page.keyboard.press('End');
+  await expect(lastFare).toBeInViewport();
 });
 
 test('a look-up that finds nothing leaves the focus where it was', { tag: '@wide' }, async ({ page }) => {

@@ -24,7 +24,12 @@ export class ScrollKeys {
 function focusContent(): void {
   const focused = document.activeElement;
   if (!focused || isControl(focused) || focused.closest('ion-content')) return;
+  // While a page slides in, Ionic turns off its pointer events, without which it can't be found by a point.
+  const { style } = focused.closest<HTMLElement>('.ion-page, body')!;
+  const { pointerEvents } = style;
+  style.pointerEvents = 'auto';
   const scroller = scrollerInMiddle();
+  style.pointerEvents = pointerEvents;
   if (!scroller || scroller.contains(focused)) return;
   scroller.tabIndex = -1;
   // Here and not in the styles, which belong to the first load.
