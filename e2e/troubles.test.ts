@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { readConfig } from '../config/read.ts';
-import { press } from './support/controls.ts';
+import { button, press } from './support/controls.ts';
+import { fakePhone, tell } from './support/fake-phone.ts';
 import { answerSeatOffer, goToHub, leaveForPayment, tile } from './support/extras.ts';
-import { openItinerary } from './support/itinerary.ts';
+import { itinerary, openItinerary } from './support/itinerary.ts';
 import { goToPassengers, submitPassengers } from './support/passengers.ts';
 import { acceptTerms, arriveAtItinerary } from './support/payment.ts';
 import { submitSignIn } from './support/session.ts';
@@ -80,6 +81,39 @@ test('who signs in a second time, in another tab, loses nothing in the first', a
   await submitPassengers(page);
   await answerSeatOffer(page);
   await expect(tile(page, 'Seat Selection')).toBeVisible();
+});
+
+test('a booking stays open, and can be loaded again, while the airline opens no guest session', async ({
+  page,
+  context,
+  airline,
+  now,
+}) => {
+  await fakePhone(context);
+  const follow = (link: string) =>
+    tell(page, 'Messaging.pushTap', { gcm_webUrl: `https://${readConfig().memberWebHost}${link}` });
+  await page.goto('/public/bookcustomer');
+  await page.waitForFunction(() => localStorage.getItem('credentialsB2C'));
+  await page.goto('/cargo/insurance-cargo');
+  // No session outlives the airline's restart.
+  await airline.restart(now);
+  await airline.fail({ path: '/oauth/v2.0/token', status: 400, times: 99 });
+  const { code } = await airline.booking('return');
+  await follow(`/public-itinerary?pnr=${code}`);
+  const tryAgain = button(itinerary(page), 'Try again');
+  await tryAgain.click();
+  await expect(tryAgain).toBeVisible();
+
+  await follow('/hotel/booking-hotel');
+  await expect(page).toHaveURL(/bookcustomer\?redirect=%2Fhotel/);
+  await press(page, 'OK');
+  await page.goBack();
+  await expect(page).toHaveURL(`/public-itinerary?pnr=${code}`);
+  await airline.mend();
+  await tryAgain.click();
+  await expect(itinerary(page)).toContainText(code);
+  await page.goBack();
+  await expect(page).toHaveURL('/cargo/insurance-cargo');
 });
 
 test('a session is renewed in the middle of a booking; one that can not be leaves nothing to the next member', async ({

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type ActivatedRouteSnapshot, type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { type ActivatedRouteSnapshot, type CanActivateFn, Router } from '@angular/router';
 import { RoutePaths } from '../core/constants/route-paths';
 import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
@@ -110,6 +110,5 @@ function only(
   isExpected: (page: ActivatedRouteSnapshot) => boolean,
   otherwise: (page: ActivatedRouteSnapshot) => string,
 ): CanActivateFn {
-  return (page) =>
-    isExpected(page) || new RedirectCommand(inject(Router).parseUrl(otherwise(page)), { replaceUrl: true });
+  return (page) => isExpected(page) || inject(Router).parseUrl(otherwise(page));
 }

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { type CanActivateFn, Router } from '@angular/router';
 import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
@@ -9,7 +9,7 @@ const start = '/cargo/insurance-cargo';
 
 /** Only for payers who return from the gateway, with the payment's id in the address. */
 const needsPayment: CanActivateFn = ({ queryParams }) =>
-  !!queryParams['id'] || new RedirectCommand(inject(Router).parseUrl(start), { replaceUrl: true });
+  !!queryParams['id'] || inject(Router).parseUrl(start);
 
 /** Insuring cargo. */
 export const cargoRoutes: FeatureRoutes = {

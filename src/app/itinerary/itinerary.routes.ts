@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanDeactivateFn, RedirectCommand, Router } from '@angular/router';
+import { type CanDeactivateFn, Router } from '@angular/router';
 import { RoutePaths } from '../core/constants/route-paths';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { staysWhile } from '../core/routing/stays-while';
@@ -23,9 +23,7 @@ const onlyToTheItinerary: CanDeactivateFn<unknown> = (_page, { queryParamMap }) 
   const router = inject(Router);
   if (router.currentNavigation()?.trigger !== 'popstate') return true;
   const queryParams = { pnr: queryParamMap.get('pnr') };
-  return new RedirectCommand(router.createUrlTree(['/public-itinerary'], { queryParams }), {
-    replaceUrl: true,
-  });
+  return router.createUrlTree(['/public-itinerary'], { queryParams });
 };
 
 /** The lists of trips, and each booking with its details. */

@@ -11,7 +11,7 @@ export const roadStart = 'road start';
 
 /** Redirects from a guard to the start of a road: the steps in between have lost their hand-overs, too. */
 export function toRoadStart(address: UrlTree): RedirectCommand {
-  return new RedirectCommand(address, { replaceUrl: true, info: roadStart });
+  return new RedirectCommand(address, { info: roadStart });
 }
 
 /**

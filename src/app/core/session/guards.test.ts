@@ -101,14 +101,51 @@ describe('Guards', () => {
     expect(signIns).toHaveBeenCalledTimes(expected);
   });
 
-  it('lead from the open welcome page to the one for a link, in its place', async () => {
-    start({ first: true });
+  it.each([
+    { device: { first: true }, from: '/welcome', to: '/members/inbox', back: '' },
+    { device: { first: true }, from: '/public-itinerary', to: '/members/inbox', back: '/public-itinerary' },
+    { device: { guestAge: 1 }, from: '/public/bookcustomer', to: '/members/inbox', back: '' },
+    { device: { guestAge: 1 }, from: '/public-itinerary', to: '/members/inbox', back: '/public-itinerary' },
+    {
+      device: { member: true },
+      from: '/public-itinerary',
+      to: '/public/bookcustomer',
+      back: '/public-itinerary',
+    },
+    {
+      device: { guestAge: 1 },
+      from: '/public-itinerary',
+      to: '/public/schedulecustomer',
+      back: '/public-itinerary',
+    },
+  ])(
+    'lead "back" from the page shown in place of $to to $back on $device',
+    async ({ device, from, to, back }) => {
+      start(device);
+      const location = TestBed.inject(Location);
+      await router.navigateByUrl(from);
+      await router.navigateByUrl(to);
+      expect(router.url).not.toBe(to);
+      location.back();
+      expect(location.path()).toBe(back);
+    },
+  );
+
+  it('lead "back" to a booking from the home shown in place of a page that was still loading', async () => {
+    start({});
     const location = TestBed.inject(Location);
-    await router.navigateByUrl('/welcome');
-    await router.navigateByUrl('/public/bookcustomer');
-    expect(location.path()).toBe('/welcome?redirect=%2Fpublic%2Fbookcustomer');
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    await router.navigateByUrl('/public-itinerary');
+    await vi.waitFor(() => expect(TestBed.inject(AuthenticationService).isSigningGuestIn).toBe(false));
+    const loadComponent = () => new Promise<typeof Page>(() => {});
+    router.resetConfig([
+      { path: 'public/mybookingcustomer', canActivate: [AuthenticationB2cGuard], loadComponent },
+      ...routes,
+    ]);
+    void router.navigateByUrl('/public/mybookingcustomer');
+    await vi.waitFor(() => expect(router.url).toBe('/public/bookcustomer'));
     location.back();
-    expect(location.path()).toBe('');
+    expect(location.path()).toBe('/public-itinerary');
   });
 
   it.each([
@@ -137,14 +174,19 @@ describe('Guards', () => {
   it.each([
     { device: { guestAge: 16 }, at: '/public/mybookingcustomer' },
     { device: {}, at: '/public/bookcustomer' },
-  ])('lead without a connection on $device to $at', async ({ device, at }) => {
-    start(device);
-    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-    await router.navigateByUrl('/public/mybookingcustomer');
-    await vi.waitFor(() => expect(TestBed.inject(AuthenticationService).isSigningGuestIn).toBe(false));
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    expect(router.url).toBe(at);
-  });
+    // A booking can be read without a session.
+    { device: {}, to: '/public-itinerary', at: '/public-itinerary' },
+  ])(
+    'lead without a connection on $device to $at',
+    async ({ device, to = '/public/mybookingcustomer', at }) => {
+      start(device);
+      vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+      await router.navigateByUrl(to);
+      await vi.waitFor(() => expect(TestBed.inject(AuthenticationService).isSigningGuestIn).toBe(false));
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      expect(router.url).toBe(at);
+    },
+  );
 
   it('ask only once for a home that a device without a connection never gets to see', async () => {
     start({});

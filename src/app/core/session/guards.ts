@@ -32,9 +32,9 @@ export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
   if (context.isFirst) return context.welcome(url);
   if (context.isMember) {
     context.log.debug('authenticated user');
-    return context.home(HOME_MEMBER_PATH);
+    return context.redirect(HOME_MEMBER_PATH);
   }
-  if (!context.hasYoungGuest) context.signGuestIn(url, { cover: true });
+  if (!context.hasYoungGuest) context.signGuestIn(url);
   return true;
 };
 
@@ -45,10 +45,13 @@ export const AuthenticationCommonGuard: CanActivateFn = async (_route, { url }) 
   return context.isMember || (await context.ensureGuest()) || context.refuse(url);
 };
 
-/** Pages that links from outside open. They never wait. */
-export const AuthenticationItinGuard: CanActivateFn = (_route, { url }) => {
+/**
+ * Pages that links from outside open. They never wait, and stay if no guest session can be opened: a booking can
+ * be read without one, and each request that needs one tries again.
+ */
+export const AuthenticationItinGuard: CanActivateFn = () => {
   const context = new GuardContext('AuthenticationItinGuard');
-  if (!context.isMember && !context.hasGuest) context.signGuestIn(url);
+  if (!context.hasGuest) context.openGuest();
   return true;
 };
 
@@ -73,9 +76,7 @@ class GuardContext {
   /** Redirects to the welcome page, which leads on to the address that was wanted. */
   welcome(redirect: string): RedirectCommand | UrlTree {
     this.log.debug('Redirecting to welcome page...');
-    // A link that has started the app finds the welcome page open already.
-    if (this.#router.url.startsWith(WELCOME_PATH)) return this.home(WELCOME_PATH, { redirect });
-    return this.#router.createUrlTree([WELCOME_PATH], { queryParams: { redirect } });
+    return this.redirect(WELCOME_PATH, { redirect });
   }
 
   /** Opens a guest session unless there is a young one. Resolves to whether there is one that can be used. */
@@ -87,23 +88,28 @@ class GuardContext {
   }
 
   /** Redirects to the public home, with the address that was wanted. */
-  refuse(redirect: string): RedirectCommand {
+  refuse(redirect: string): RedirectCommand | UrlTree {
     this.log.debug('Not authenticated, redirecting and adding redirect url...');
-    return this.home(HOME_PUBLIC_PATH, { redirect });
+    return this.redirect(HOME_PUBLIC_PATH, { redirect });
   }
 
-  /** Redirects to a home or the welcome page, in place of the requested page. */
-  home(path: string, queryParams: Params = {}): RedirectCommand {
-    return new RedirectCommand(this.#router.createUrlTree([path], { queryParams }), { replaceUrl: true });
+  /** "Back" then leads to the page from which the refused one was opened, which may be a booking. */
+  redirect(path: string, queryParams: Params = {}): RedirectCommand | UrlTree {
+    const address = this.#router.createUrlTree([path], { queryParams });
+    // A page that is open already gets no second entry in the history.
+    const isOpen = this.#router.url.split('?', 1)[0] === path;
+    return isOpen ? new RedirectCommand(address, { replaceUrl: true }) : address;
   }
 
-  /**
-   * Opens a guest session behind the page at `url`, unless that is under way. With a cover, the traveller sees
-   * when it takes long or fails.
-   */
-  signGuestIn(url: string, { cover = false } = {}): void {
+  /** Opens a guest session behind a page that works without one. */
+  openGuest(): void {
+    if (!this.isMember) void this.#authentication.refreshB2C();
+  }
+
+  /** Opens a guest session behind the page at `url`, unless that is under way. If this fails, leads home. */
+  signGuestIn(url: string): void {
     if (this.#authentication.isSigningGuestIn) return;
-    const uncover = cover ? this.#overlays.cover('Please wait...', 2000) : () => {};
+    const uncover = this.#overlays.cover('Please wait...', 2000);
     this.#authentication
       .loginB2c()
       .pipe(finalize(uncover))
@@ -112,21 +118,24 @@ class GuardContext {
         error: (failure) => {
           if (this.hasGuest && isOutage(failure)) return;
           this.log.debug('error auth b2c, redirecting to home customer...');
-          if (cover) void this.#overlays.inform(somethingBad);
+          void this.#overlays.inform(somethingBad);
           // A navigation from the home to itself would run its guard again, and so on for ever.
-          if (!url.startsWith(HOME_PUBLIC_PATH))
-            void this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl: true });
+          if (url.startsWith(HOME_PUBLIC_PATH)) return;
+          // While the page is loading, the current entry may still be that of the page before.
+          const { trigger, extras } = this.#router.currentNavigation() ?? {};
+          const replaceUrl = trigger !== 'imperative' || extras?.replaceUrl;
+          void this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl });
         },
       });
   }
 
   /** For pages that no longer exist: ends all sessions and goes to the public home. */
-  turnAway(): RedirectCommand {
+  turnAway(): RedirectCommand | UrlTree {
     firstLoad.set('true');
     void this.#signOut.removeMember();
     this.#authentication.logoutB2c();
     void this.#overlays.inform(somethingBad);
-    return this.home(HOME_PUBLIC_PATH);
+    return this.redirect(HOME_PUBLIC_PATH);
   }
 
   /**
@@ -135,7 +144,7 @@ class GuardContext {
    */
   track(): true {
     firstLoad.set('true');
-    if (!this.isMember) void this.#authentication.refreshB2C();
+    this.openGuest();
     this.log.debug(this.isMember ? 'authenticated user' : 'refresh b2c');
     return true;
   }

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 
 /** The address that shows what a page has booked, if anything. A sign-out that is forced there leads to it. */
-export type Outcome = () => string | undefined;
+export type Outcome = (isMember: boolean) => string | undefined;
 
 /**
  * Makes sign-ins and sign-outs wait for a running payment. Otherwise, `OwnerInterceptor` would drop the

@@ -60,12 +60,15 @@ export class SignOut {
 
   /** Signs everybody out, and leads to what the current page has booked, or else to the public home. */
   async end(): Promise<void> {
+    // Without a session, nothing is left to end, and the page must not be loaded again for ever.
+    if (!this.#credentials.activeCredentials) return;
     const refusedGuest = this.#credentials.credentialsb2c;
+    const isMember = this.#credentials.isAuthenticated();
     void this.#overlays.closeAll();
     const outcome = outcomeOf(this.#router.routerState.snapshot.root);
     if (this.#payment.ended) await this.#payment.ended;
     // Before the guest session is removed: without one, the guards of the public home would open another.
-    await this.signOutMember(outcome?.());
+    await this.signOutMember(outcome?.(isMember));
     // A guest session that was opened in the meantime is a good one.
     if (this.#credentials.credentialsb2c === refusedGuest) this.#credentials.setCredentialsB2c();
   }

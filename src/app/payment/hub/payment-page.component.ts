@@ -1,5 +1,5 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import type { RedirectCommand } from '@angular/router';
+import type { UrlTree } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
@@ -65,7 +65,7 @@ export class PaymentPageComponent {
   }
 
   /** For the route's guard. */
-  leave(): boolean | RedirectCommand {
+  leave(): boolean | UrlTree {
     return this.#wayOut.leave(() => !!this.hub()?.store.backFromChild());
   }
 

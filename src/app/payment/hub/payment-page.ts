@@ -31,10 +31,11 @@ const heldAddress: Outcome = () => {
   return pnr && `/public-itinerary?pnr=${pnr}`;
 };
 
-/** For an itinerary: after a forced sign-out, it still shows a booking of this tab, and how to pay for it. */
-export const ownAddress: Outcome = () => {
+/** For an itinerary: after a forced sign-out, a member only sees a booking of this tab, and how to pay for it. */
+export const ownAddress: Outcome = (isMember) => {
   const { pathname, search } = location;
-  return new URLSearchParams(search).get('pnr') === heldBooking.get() ? pathname + search : undefined;
+  const isOwn = !isMember || new URLSearchParams(search).get('pnr') === heldBooking.get();
+  return isOwn ? pathname + search : undefined;
 };
 
 /** Without a purchase, the page leads to the booking made in this tab, or else to the start of the road. */

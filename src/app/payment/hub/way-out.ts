@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { RedirectCommand, Router } from '@angular/router';
+import { Router, type UrlTree } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { isFromOutsidePage } from '../../core/routing/stays-while';
@@ -37,7 +37,7 @@ export class WayOut {
   }
 
   /** For the route's guard. `closeStep` goes back from a step to the list, or returns false without one. */
-  leave(closeStep: () => boolean): boolean | RedirectCommand {
+  leave(closeStep: () => boolean): boolean | UrlTree {
     const navigation = this.#router.currentNavigation();
     // A traveller who doesn't see the outcome of a payment may book again.
     if (isFromOutsidePage(navigation) && this.#chain.isRunning()) return false;
@@ -55,11 +55,10 @@ export class WayOut {
     return !(isBack && !isHeld && closeStep());
   }
 
-  #toItinerary(pnr: string): RedirectCommand {
+  #toItinerary(pnr: string): UrlTree {
     // Removes the pages that the outlet has kept, since they would still work on this booking.
     this.#navigation.setDirection('root');
-    const itinerary = this.#router.createUrlTree(['/public-itinerary'], { queryParams: { pnr } });
-    return new RedirectCommand(itinerary, { replaceUrl: true });
+    return this.#router.createUrlTree(['/public-itinerary'], { queryParams: { pnr } });
   }
 
   /** Empty until the booking is held. */

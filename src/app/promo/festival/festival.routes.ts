@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, RedirectCommand, Router, type Routes } from '@angular/router';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { HUB_HANDOVER, readHubHandover } from '../../addons/hubs/engine/hub-handover';
 import { festivalHub } from '../../addons/hubs/hubs';
 import { festivalOpeners } from '../../addons/hubs/openers/openers';
@@ -24,7 +24,7 @@ const needsSearch: CanActivateFn = (...target) => {
   const pageState = inject(PageStateService);
   if (readHubHandover(pageState)) return true;
   if (!readPurchase(pageState)) return needsFlights(...target);
-  return new RedirectCommand(inject(Router).parseUrl(festivalPages.payment));
+  return inject(Router).parseUrl(festivalPages.payment);
 };
 
 /** Links of promotions that are over. Their guard turns everybody away, so there is no page behind them. */
