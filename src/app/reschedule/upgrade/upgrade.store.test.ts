@@ -164,6 +164,15 @@ it('leads to the itinerary, which shows what is due, if the payment of an upgrad
   expect(toast).not.toHaveBeenCalled();
 });
 
+it('leads to the payment of an upgrade also while the names of the stations do not load', async () => {
+  const { store, tickAll, code, pageState } = await open();
+  tickAll();
+  airline().faults.add({ path: 'GetStationDetails', status: 500, times: 9 });
+  await store.cancelFlightJourney();
+  await arrivesAt(`/public-itinerary/payment?pnr=${code}`);
+  expect(pageState.read(PAYMENT_HANDOVER)!.journeyStationDetailItem).toEqual([]);
+});
+
 const checkedIn = 'A journey that somebody has checked in for can not be changed.';
 
 /** Somebody checks in for one of the journeys while the page is open. */

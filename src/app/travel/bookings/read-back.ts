@@ -1,5 +1,7 @@
 import { inject } from '@angular/core';
-import { map } from 'rxjs';
+import { forkJoin, map } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { nullOnFailure } from '../../api/failures';
 import { ownOrganisation } from '../../core/session/auth-credentials';
 import type { PaymentHandover } from '../payment/payment-handover';
 import { mayPay } from './allowance';
@@ -41,13 +43,19 @@ export function madeBookingPayment(found: WholeBooking) {
 
 /**
  * Returns a function that reads a booking for the payment pages, in the session that has just changed its
- * flights.
+ * flights. What is due can also be paid without the names of the stations.
  */
 export function injectReadBack() {
   const lookup = inject(BookingLookup);
+  const bookings = inject(BookingFromRecordLocatorService);
 
-  return (code: string, signature: string) =>
-    lookup
-      .find(code, { session: { signature }, paths: 'b2c', beside: ['stations', 'ticket', 'miles'] })
-      .pipe(map(madeBookingPayment));
+  return (RecordLocator: string, Signature: string) =>
+    forkJoin({
+      found: lookup.find(RecordLocator, {
+        session: { signature: Signature },
+        paths: 'b2c',
+        beside: ['ticket', 'miles'],
+      }),
+      stations: bookings.getStationDetailB2C({ RecordLocator, Signature }).pipe(nullOnFailure()),
+    }).pipe(map(({ found, stations }) => madeBookingPayment({ ...found, stations })));
 }

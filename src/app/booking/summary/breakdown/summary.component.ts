@@ -63,7 +63,7 @@ export class SummaryComponent implements OnInit {
 
   protected readonly journeys = computed(() => {
     const breakdown = this.#breakdown();
-    const name = (code: string) => getStationName(code, this.journeyStationDetailItem() ?? []);
+    const name = (code: string) => getStationName(code, this.journeyStationDetailItem() ?? []) || code;
     return breakdown.finalPrice.map((journey) => ({
       heading: `${name(journey.jry_departure)} - ${name(journey.jry_arrival)}`,
       rows: this.isAllowGetDetailCost() ? journeyRows(journey, breakdown) : [],

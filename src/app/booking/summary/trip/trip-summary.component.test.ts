@@ -156,21 +156,27 @@ describe('after a reschedule', () => {
     );
   });
 
-  it.each([
-    'GetBookingByRecordLocatorForB2c',
-    'GetStationDetailsForB2C',
-    'IsCorporateTicket',
-    'GetMileagePaymentInfo',
-  ])('says so when %s fails, and can be tried again', async (path) => {
-    const { tap, control, pageState } = await open({ isReschedule: true });
-    const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
-    airline().faults.add({ path, status: 500 });
-    await tap('Next');
-    await vi.waitFor(() => expect(toast).toHaveBeenCalledWith(somethingBad, expect.anything()));
-    expect(pageState.read(PAYMENT_HANDOVER)).toBeUndefined();
-
-    await vi.waitFor(() => expect(control('Next')).toBeDefined());
+  it('goes to pay also while the names of the stations do not load', async () => {
+    const { tap, pageState } = await open({ isReschedule: true });
+    airline().faults.add({ path: 'GetStationDetails', status: 500, times: 9 });
     await tap('Next');
     await arrivesAt('/public-itinerary/payment');
+    expect(pageState.read(PAYMENT_HANDOVER)!.journeyStationDetailItem).toEqual([]);
   });
+
+  it.each(['GetBookingByRecordLocatorForB2c', 'IsCorporateTicket', 'GetMileagePaymentInfo'])(
+    'says so when %s fails, and can be tried again',
+    async (path) => {
+      const { tap, control, pageState } = await open({ isReschedule: true });
+      const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+      airline().faults.add({ path, status: 500 });
+      await tap('Next');
+      await vi.waitFor(() => expect(toast).toHaveBeenCalledWith(somethingBad, expect.anything()));
+      expect(pageState.read(PAYMENT_HANDOVER)).toBeUndefined();
+
+      await vi.waitFor(() => expect(control('Next')).toBeDefined());
+      await tap('Next');
+      await arrivesAt('/public-itinerary/payment');
+    },
+  );
 });
