@@ -74,6 +74,16 @@ export class BookingService {
     return this.#inSession('ClearBookingSession', { Signature: signature }).pipe(retryWithPatience());
   }
 
+  /** Empties a booking session, or opens a new one if the airline refuses. Emits the signature to go on with. */
+  emptySession(signature: string): Observable<string> {
+    const buyer = this.#credentials.credentials?.user_id;
+    // `ClearBooking` also emits nothing after a sign-in or sign-out. Then nothing may be sold.
+    const opened = defer(() =>
+      buyer === this.#credentials.credentials?.user_id ? this.getSessionBooking() : EMPTY,
+    ).pipe(map(({ sessionId }) => sessionId));
+    return concat(this.ClearBooking(signature), opened).pipe(first());
+  }
+
   GetAvailabilityWithBundling(search: AvailabilityRequest): Observable<AvailabilityResponse> {
     return this.#search('GetAvailabilityWithBundling', search);
   }
@@ -108,21 +118,14 @@ export class BookingService {
 
   /**
    * Sells flights, and emits the signature of the session that contains them. To sell again, it first empties
-   * the session, or opens a new one if the airline refuses: otherwise, both trips could be in one booking.
+   * the session: otherwise, both trips could be in one booking.
    */
   SellFlights(sale: SellFlightsRequest): Observable<string> {
     return defer(() => {
       const { Signature } = sale;
       const isFirst = !this.#soldIn.has(Signature);
       this.#soldIn.add(Signature);
-      const buyer = this.#credentials.credentials?.user_id;
-      // `ClearBooking` also emits nothing after a sign-in or sign-out. Then nothing may be sold.
-      const opened = defer(() =>
-        buyer === this.#credentials.credentials?.user_id ? this.getSessionBooking() : EMPTY,
-      ).pipe(map(({ sessionId }) => sessionId));
-      const session = isFirst ? of(Signature) : concat(this.ClearBooking(Signature), opened);
-      return session.pipe(
-        first(),
+      return (isFirst ? of(Signature) : this.emptySession(Signature)).pipe(
         switchMap((empty) => this.#inSession('SellFlights', { ...sale, Signature: empty })),
         tap((holding) => this.#soldIn.add(holding)),
       );

@@ -49,14 +49,12 @@ export class AuthenticationService {
     if (sessionStore.member.get()?.user_id !== granted.user_id) this.logout();
     this.#credentials.setCredentials(granted);
     this.#credentials.setCredentialsB2c();
-    const { is_corporate } = await firstValueFrom(this.#checkCorporate(granted));
-    // Changes this field only: the member may have begun a search by now, with a new booking signature.
-    this.#credentials.updateActive({ is_corporate });
+    const session = await firstValueFrom(this.#checkCorporate(granted));
     await firstValueFrom(this.retrieveUserDetailTrailMiles());
     const { loyalty } = await firstValueFrom(this.#calls.getUserDetailV2());
     if (loyalty) this.#credentials.setLoyaltyHX(loyalty);
     this.#credentials.setAutoFill(await firstValueFrom(this.#calls.getAutoFillPax()));
-    return { ...granted, is_corporate };
+    return session;
   }
 
   /**
@@ -165,10 +163,7 @@ export class AuthenticationService {
         this.#credentials.setCredentialsB2c();
         this.#credentials.setCredentials(session);
         this.credentialDetail();
-        return this.#checkCorporate(granted).pipe(
-          tap(({ is_corporate }) => this.#credentials.updateActive({ is_corporate })),
-          catchError(() => of(session)),
-        );
+        return this.#checkCorporate(granted).pipe(catchError(() => of(session)));
       }),
     );
   }
@@ -221,14 +216,17 @@ export class AuthenticationService {
     });
   }
 
-  /** Without an active partner a corporate account counts as a private one. */
+  /** Without an active partner a corporate account counts as a private one. Updates the stored session. */
   #checkCorporate(session: AuthCredentials): Observable<AuthCredentials> {
     if (session.org_code === ownOrganisation) return of(session);
     return this.#calls.getFamilyCorporate(session.email).pipe(
       map((record) => {
         this.#credentials.setFamilyMember(record);
         const status = record.items.PertnerItem?.Status.toUpperCase();
-        return status && status !== 'INACTIVE' ? session : { ...session, is_corporate: false };
+        const is_corporate = !!status && status !== 'INACTIVE';
+        // Changes this field only: the member may have begun a search by now, with a new booking signature.
+        this.#credentials.updateActive({ is_corporate });
+        return { ...session, is_corporate };
       }),
     );
   }

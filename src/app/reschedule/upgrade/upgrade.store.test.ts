@@ -247,7 +247,8 @@ it('upgrades both journeys of a traveller who leaves during the first, and leads
 const search = { path: 'GetAvailabilityWithBundling' };
 
 it.each<[Fault, string, string[]]>([
-  [{ path: 'ClearBookingSession', status: 400 }, 'NONKRV', []],
+  // The page goes on in a new session.
+  [{ path: 'ClearBookingSession', status: 400 }, 'KRV', []],
   [
     { ...search, status: 400, body: { statusCode: 62773, statusMessage: 'Sold out' } },
     'NONKRV',

@@ -74,7 +74,7 @@ export class UpgradeStore {
     this.#currency.refreshRate();
     // The itinerary opens a session for the upgrade. Its sheet's own address has only the active one.
     this.#booking
-      .ClearBooking(trip.requestBooking.Signature || this.#credentials.signature)
+      .emptySession(trip.requestBooking.Signature || this.#credentials.signature)
       .pipe(
         tap((signature) => (trip.requestBooking.Signature = signature)),
         // Nothing is offered without the services' prices: an upgrade is final, and has to be paid in full.
