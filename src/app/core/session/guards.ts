@@ -93,7 +93,7 @@ class GuardContext {
     return this.redirect(HOME_PUBLIC_PATH, { redirect });
   }
 
-  /** "Back" then leads to the page from which the refused one was opened, which may be a booking. */
+  /** Redirects so that "back" leads to the page from which the refused one was opened, such as a booking. */
   redirect(path: string, queryParams: Params = {}): RedirectCommand | UrlTree {
     const address = this.#router.createUrlTree([path], { queryParams });
     // A page that is open already gets no second entry in the history.
