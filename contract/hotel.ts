@@ -86,7 +86,7 @@ export interface HotelDetailRecord {
   /** Longitude, latitude. */
   geoLocation: { coordinates: [number, number] };
   mainImageUrl: HotelPicture;
-  images?: { imageList: HotelPicture[] };
+  images: { imageList: HotelPicture[] };
   /** Ids of `FacilityGroup`s, here as numbers. */
   facilityGroups: number[];
   facilities2: HotelFacility[];
@@ -128,7 +128,7 @@ export interface RoomOffer {
   freeCancellation: boolean;
   soldOut: boolean;
   mainImage: HotelPicture;
-  images?: HotelPicture[];
+  images: HotelPicture[];
   groupFacilities: { icon: string; name: string }[];
   cancellationPolicy: string;
   smokingPreferences: string[];

@@ -37,7 +37,9 @@ export const leftOutWhenEmpty = [
   // The frequent-flyer programmes and the sports community.
   'answer.result',
   'answer.results',
-  // Hotel rooms.
+  // Hotels and their rooms.
+  'answer.images',
+  'roomList.images',
   'roomList.smokingPreferences',
 ] as const;
 

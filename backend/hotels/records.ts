@@ -5,6 +5,7 @@ import type {
   HotelText,
   RoomOffer,
 } from '../../contract/hotel.ts';
+import type { Sent } from '../../contract/sent.ts';
 import { picture } from '../frame/addresses.ts';
 import { dayOf, dayText } from '../frame/days.ts';
 import { facilitiesOf, roomFacilities } from './facilities.ts';
@@ -26,7 +27,7 @@ export function availabilityEntry(hotel: Hotel, offers: readonly Offer[]): Hotel
 }
 
 /** The details of a hotel. Only here, its id is text. */
-export function hotelRecord(hotel: Hotel): HotelDetailRecord {
+export function hotelRecord(hotel: Hotel): Sent<HotelDetailRecord> {
   const facilities2 = facilitiesOf(hotel);
   const views = picturesOf(hotel);
   return {
@@ -39,7 +40,7 @@ export function hotelRecord(hotel: Hotel): HotelDetailRecord {
     description: { texts: describe(hotel) },
     geoLocation: { coordinates: hotel.coordinates },
     mainImageUrl: views[0]!,
-    images: { imageList: views },
+    images: isInn(hotel) ? undefined : { imageList: views },
     facilityGroups: [...new Set(facilities2.map(({ groupId }) => groupId))].reverse(),
     facilities2,
   };
@@ -49,28 +50,36 @@ export function roomOffer(offer: Offer, language: keyof HotelText): RoomOffer {
   const { hotel, room, rate, perNight, total, isSoldOut } = offer;
   const time = timeOfDay(hotel);
   const mainImage = scene(`room-${room.picture}`, time);
+  const details = {
+    bedType: room.bed[language],
+    roomSize: `${room.squareMetres} m²`,
+    maxOccupancy: room.guests,
+    images: [mainImage, scene('bathroom', time), scene('view', time)],
+    smokingPreferences: room.isSmokingAllowed ? ['Non-smoking', 'Smoking'] : ['Non-smoking'],
+  };
   return {
     roomId: room.id,
     rateCode: rate.code,
     roomName: room.name[language],
-    bedType: room.bed[language],
-    roomSize: `${room.squareMetres} m²`,
-    maxOccupancy: room.guests,
+    ...(isInn(hotel) ? { images: [], smokingPreferences: [] } : details),
     breakfast: rate.breakfast,
     wifi: true,
     freeCancellation: rate.isFlexible,
     soldOut: isSoldOut,
     mainImage,
-    images: [mainImage, scene('bathroom', time), scene('view', time)],
     groupFacilities: roomFacilities(hotel, language),
     cancellationPolicy: cancellationPolicy(offer)[language],
-    smokingPreferences: room.isSmokingAllowed ? ['Non-smoking', 'Smoking'] : ['Non-smoking'],
     rateInfo: {
       currency,
       refundable: rate.isFlexible,
       price: { rateWithTax: perNight, totalRateWithTax: total },
     },
   };
+}
+
+/** An inn has one picture of itself and of each room, and tells little about them. */
+function isInn({ building }: Hotel): boolean {
+  return building === 'inn';
 }
 
 function cancellationPolicy({ rate, stay }: Offer): HotelText {

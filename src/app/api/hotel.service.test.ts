@@ -2,7 +2,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { defer, of, throwError } from 'rxjs';
-import type { HotelSearchRequest } from 'contract/hotel';
+import type { HotelSearchRequest, RoomInfoRequest } from 'contract/hotel';
 import type { AuthCredentials } from '../core/session/auth-credentials';
 import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
@@ -48,6 +48,18 @@ it('fails with the whole refusal of an ended session, and sends nothing again', 
     .flush(refusal, { status: 400, statusText: 'Bad Request' });
   expect(failed.mock.calls).toMatchObject([[refusal], [{ status: 400 }]]);
   backend.verify();
+});
+
+it('has the main picture of a hotel and of a room without others', () => {
+  const [house, room] = [{ mobileUrl: 'house.png' }, { mobileUrl: 'room.png' }];
+  const seen: unknown[] = [];
+  hotels.getHotelById(1).subscribe(({ images }) => seen.push(images.imageList));
+  hotels.getRoomInfo({} as RoomInfoRequest).subscribe(({ data }) => seen.push(data.roomList[0]!.images));
+  backend.expectOne('/api/hotels/GetHotelById?hotelId=1').flush({ mainImageUrl: house });
+  backend
+    .expectOne('/api/hotels/GetRoomInfo')
+    .flush({ code: 'SUCCESS', data: { roomList: [{ mainImage: room }] } });
+  expect(seen).toEqual([[house], [room]]);
 });
 
 describe('A request that may be repeated', () => {

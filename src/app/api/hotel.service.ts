@@ -73,7 +73,9 @@ export class HotelService {
   }
 
   getHotelById(hotelId: HotelId): Observable<HotelDetailRecord> {
-    return this.#http.get<HotelDetailRecord>('/api/hotels/GetHotelById', { params: { hotelId } });
+    return this.#http
+      .get<Sent<HotelDetailRecord>>('/api/hotels/GetHotelById', { params: { hotelId } })
+      .pipe(map(wholeHotel));
   }
 
   getHotelFacilities(): Observable<FacilityGroup[]> {
@@ -146,8 +148,17 @@ export class HotelService {
   }
 }
 
+/** Without further pictures, a hotel and a room still have their main one. */
+function wholeHotel(hotel: Sent<HotelDetailRecord>): HotelDetailRecord {
+  return { ...hotel, images: hotel.images ?? { imageList: [hotel.mainImageUrl] } };
+}
+
 function wholeRooms({ roomList }: Sent<RoomInfo>): RoomInfo {
   return {
-    roomList: roomList.map((room) => ({ ...room, smokingPreferences: room.smokingPreferences ?? [] })),
+    roomList: roomList.map((room) => ({
+      ...room,
+      images: room.images ?? [room.mainImage],
+      smokingPreferences: room.smokingPreferences ?? [],
+    })),
   };
 }

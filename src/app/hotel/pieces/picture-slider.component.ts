@@ -8,34 +8,22 @@ import { SlideArrowComponent, SlidesComponent } from '../../shared/slides.compon
   selector: 'app-picture-slider',
   imports: [PictureComponent, SlideArrowComponent, SlidesComponent],
   template: `
-    @if (pictures(); as pictures) {
-      <app-slides #track tabindex="0" role="group" [attr.aria-label]="alt()">
-        @for (picture of pictures; track $index) {
-          <app-picture
-            cover
-            [path]="picture.mobileUrl"
-            alt=""
-            [width]="720"
-            [height]="440"
-            [eager]="$first"
-          />
-        }
-      </app-slides>
-      <button appSlideArrow="prev" [slides]="track" [style.opacity]="track.current() ? 1 : 0.2"></button>
-      <button
-        appSlideArrow="next"
-        [slides]="track"
-        [style.opacity]="track.current() < pictures.length - 1 ? 1 : 0.2"
-      ></button>
-    } @else {
-      <span class="waiting" role="status"><span class="spinner"></span></span>
-    }
+    <app-slides #track tabindex="0" role="group" [attr.aria-label]="alt()">
+      @for (picture of pictures(); track $index) {
+        <app-picture cover [path]="picture.mobileUrl" alt="" [width]="720" [height]="440" [eager]="$first" />
+      }
+    </app-slides>
+    <button appSlideArrow="prev" [slides]="track" [style.opacity]="track.current() ? 1 : 0.2"></button>
+    <button
+      appSlideArrow="next"
+      [slides]="track"
+      [style.opacity]="track.current() < pictures().length - 1 ? 1 : 0.2"
+    ></button>
   `,
   styleUrl: './picture-slider.component.css',
 })
 export class PictureSliderComponent {
-  /** Undefined while they are loading. */
-  readonly pictures = input.required<readonly HotelPicture[] | undefined>();
+  readonly pictures = input.required<readonly HotelPicture[]>();
   /** What they all show, for screen readers. */
   readonly alt = input.required<string>();
 }
