@@ -27,7 +27,7 @@ import { AppSource } from '../core/config/app-source';
 import { onceRenewed } from '../core/request-context';
 import { CredentialsService } from '../core/session/credentials.service';
 import { failIfEmpty, retryWithPatience } from './failures';
-import { wholeAvailability } from './whole-availability';
+import { wholeAvailability, wholeLowFares } from './whole-availability';
 
 /**
  * From a search to sold flights: booking sessions, availability and prices, the sale, and later changes of
@@ -113,7 +113,9 @@ export class BookingService {
   }
 
   GetLowFareAvailability(days: LowFareRequest): Observable<LowFareResponse> {
-    return this.#http.post<LowFareResponse>('/api/booking/GetLowFareAvailability', days);
+    return this.#http
+      .post<Sent<LowFareResponse>>('/api/booking/GetLowFareAvailability', days)
+      .pipe(map(wholeLowFares));
   }
 
   /**

@@ -1,4 +1,9 @@
-import type { AvailabilityResponse, AvailableJourney, AvailableSegment } from 'contract/availability';
+import type {
+  AvailabilityResponse,
+  AvailableJourney,
+  AvailableSegment,
+  LowFareResponse,
+} from 'contract/availability';
 import type { Sent } from 'contract/sent';
 
 /** Fills in the lists that an answer lacks, as for a day without flights. */
@@ -10,12 +15,22 @@ export function wholeAvailability(answer: Sent<AvailabilityResponse>): Availabil
         ...schedule.info,
         flightInfo: schedule.info.flightInfo.map((info) => ({ ...info, connecting: info.connecting ?? [] })),
       },
-      journeys: (schedule.journeys ?? []).map((journey) => ({
-        ...journey,
-        segments: journey.segments.map(wholeSegment) as AvailableJourney['segments'],
-      })),
+      journeys: (schedule.journeys ?? []).map(wholeJourney),
     })),
   };
+}
+
+export function wholeLowFares({ journeyDateMarkets }: Sent<LowFareResponse>): LowFareResponse {
+  return {
+    journeyDateMarkets: journeyDateMarkets.map((market) => ({
+      ...market,
+      journeys: market.journeys.map(wholeJourney),
+    })),
+  };
+}
+
+function wholeJourney(journey: Sent<AvailableJourney, 'journeys'>): AvailableJourney {
+  return { ...journey, segments: journey.segments.map(wholeSegment) as AvailableJourney['segments'] };
 }
 
 function wholeSegment(segment: Sent<AvailableSegment, 'segments'>): AvailableSegment {

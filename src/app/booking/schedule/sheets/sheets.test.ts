@@ -133,6 +133,15 @@ describe('the days around a journey', () => {
     },
   );
 
+  it('have their price, also if the airline only tells the whole', async () => {
+    const journeys = [{ totalAmountWithTax: 1_250_000, segments: [{ fares: [{}] }] }];
+    const body = { journeyDateMarkets: [{ departureDate: day(0), journeys }] };
+    airline().faults.add({ path: 'GetLowFare', status: 200, body });
+    expect((await showDays(0)).cards.map(({ textContent }) => textContent)).toEqual([
+      expect.stringContaining('1,250,000'),
+    ]);
+  });
+
   it('are not shown when the airline fails', async () => {
     airline().faults.add({ path: 'GetLowFare', status: 500 });
     expect((await showDays(0)).cards).toEqual([]);
