@@ -1,6 +1,6 @@
 // The booking as every step after the sale sees it.
 import { z } from 'zod';
-import type { PassengerType, ProductClass } from './wire.ts';
+import type { OneOrMore, PassengerType, ProductClass } from './wire.ts';
 
 /**
  * POST /api/booking/GetBookingByRecordLocator, /GetStationDetails, /GetBookingFromStateAll,
@@ -145,7 +145,7 @@ export interface BookedSegment {
   segmentSellKey: string;
   flightDesignator: FlightDesignator;
   fares: BookedFare[];
-  legs: BookedLeg[];
+  legs: OneOrMore<BookedLeg>;
   paxSSRs: BookedSsr[];
   paxSeats: { passengerNumber: number; unitDesignator: string }[];
   paxSegments: PaxSegment[];

@@ -1,3 +1,5 @@
+import type { OneOrMore } from './wire.ts';
+
 /**
  * The fields that the airline leaves out of an answer if they are empty, each after the name of its record
  * ("answer" is the outermost). All others are always there: many lists are read by position.
@@ -43,13 +45,22 @@ export const leftOutWhenEmpty = [
   'roomList.smokingPreferences',
 ] as const;
 
-/** An answer as it arrives. The app's clients add the missing fields, so all other code gets them all. */
+/**
+ * An answer as it arrives. The app's clients add the missing fields, so all other code gets them all. A list of
+ * `OneOrMore`, such as the legs of a booked flight, is never missing.
+ */
 export type Sent<Answer, Record extends string = 'answer'> = Answer extends readonly unknown[]
   ? { [Index in keyof Answer]: Sent<Answer[Index], Record> }
   : Answer extends object
-    ? { [Key in keyof Answer]: Sent<Answer[Key], Key & string> | IfLeftOut<`${Record}.${Key & string}`> }
+    ? {
+        [Key in keyof Answer]:
+          Sent<Answer[Key], Key & string> | IfLeftOut<`${Record}.${Key & string}`, Answer[Key]>;
+      }
     : Answer;
 
-type IfLeftOut<Field extends string> = Field extends (typeof leftOutWhenEmpty)[number]
-  ? null | undefined
-  : never;
+type IfLeftOut<Field extends string, Content> =
+  Content extends OneOrMore<unknown>
+    ? never
+    : Field extends (typeof leftOutWhenEmpty)[number]
+      ? null | undefined
+      : never;

@@ -16,7 +16,7 @@ function read(passenger: object, segment: object = {}) {
 
 it('fills in the lists of a booking that arrives without', () => {
   const { passenger, segment } = read({ passengerFees: [{ feeNumber: 1 }] }, { paxSeats: null });
-  expect(segment).toEqual({ fares: [], legs: [], paxSSRs: [], paxSeats: [] });
+  expect(segment).toEqual({ fares: [], paxSSRs: [], paxSeats: [] });
   expect(passenger.passengerFees).toEqual([
     { feeNumber: 1, feeCode: '', ssrCode: '', flightReference: '', serviceCharges: [] },
   ]);

@@ -47,7 +47,6 @@ function wholeSegment(segment: Sent<BookedSegment, 'segments'>): BookedSegment {
   return {
     ...segment,
     fares: segment.fares.map((fare) => ({ ...fare, paxFares: fare.paxFares ?? [] })),
-    legs: segment.legs ?? [],
     paxSSRs: segment.paxSSRs ?? [],
     paxSeats: segment.paxSeats ?? [],
   };

@@ -19,7 +19,7 @@ export function buildResc({ journeys }: Booking, stations: StationDetailsRespons
     const [first, last] = [segments[0]!, segments.at(-1)!];
     const names = stations.at(0)?.journeyStationDetail.at(place)?.segmentStationDetail;
     const legs = segments.map(({ legs }) => ({ legs: legs.map(({ flightDesignator }) => flightDesignator) }));
-    const offsets = [first.legs[0]!.legInfo.deptLTV, last.legs.at(-1)!.legInfo.arrvLTV] as const;
+    const offsets = [first.legs[0].legInfo.deptLTV, last.legs.at(-1)!.legInfo.arrvLTV] as const;
     return {
       depart: first.departureStation,
       departName: names?.at(0)?.departureName ?? '',

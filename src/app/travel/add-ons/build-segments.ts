@@ -22,7 +22,7 @@ export function buildSeat(
 ): SeatSegment[] {
   return segmentsOf(booking, journeyIndex).map((segment, index) => ({
     ...flightOf(booking, segment),
-    planeType: segment.legs[0]!.legInfo.equipmentType,
+    planeType: segment.legs[0].legInfo.equipmentType,
     // Seats and zones depend on the cabin. The search may not name it, but the booked fare does.
     requestBook: { ...requestBook, ...bookedCabin(segment) },
     selectedBundle: index === 0 ? selectedBundle : null,

@@ -11,7 +11,7 @@ export function flightOf({ flightDesignator }: { flightDesignator: FlightDesigna
 /** The instant of departure. `std` is in the station's time zone, which may not be the device's. */
 export function departureOf({ std, legs }: Pick<BookedSegment, 'std' | 'legs'>): number {
   // With blanks around it, the time couldn't be parsed, and check-in would never close.
-  return stationInstant(std.trim(), legs[0]!.legInfo.deptLTV);
+  return stationInstant(std.trim(), legs[0].legInfo.deptLTV);
 }
 
 export function arrivalOf({ sta, legs }: BookedSegment): number {

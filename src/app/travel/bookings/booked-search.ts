@@ -61,7 +61,7 @@ export function buildKey({ journeys }: Booking): PaidJourneyKey[] {
       farekey: first.fares[0]!.fareSellKey,
       journeykey: journeySellKey,
       flightNo: flightOf(first),
-      aircraftType: first.legs[0]!.legInfo.equipmentType,
+      aircraftType: first.legs[0].legInfo.equipmentType,
     };
   });
 }

@@ -75,7 +75,7 @@ function getStatus({ segments }: BookedJourney, passengerNumber: number): LiftSt
 function restrictionSeat({ segments }: BookedJourney, passengerNumber: number): boolean {
   return segments.some(
     ({ legs, paxSeats }) =>
-      legs[0]?.legInfo.equipmentType === '320' &&
+      legs[0].legInfo.equipmentType === '320' &&
       paxSeats.some((seat) => seat.passengerNumber === passengerNumber && /11|15/.test(seat.unitDesignator)),
   );
 }

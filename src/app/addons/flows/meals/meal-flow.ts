@@ -25,7 +25,7 @@ export const mealFlow: AddOnFlow<MealHandover> = {
       flights: journeys.flatMap(({ index, classFlight }) =>
         booking.bookingInfo.booking.journeys[index]!.segments.map((segment) => ({
           flightNo: flightOf(segment),
-          aircraftType: segment.legs[0]!.legInfo.equipmentType,
+          aircraftType: segment.legs[0].legInfo.equipmentType,
           classFlight,
         })),
       ),
