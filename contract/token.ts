@@ -41,9 +41,10 @@ export interface TokenAnswer {
   'as:wallet_token': string;
   'as:general': string;
   'as:hotel_token': string;
-  'as:subscriber': 'true' | 'false';
-  /** Where the member enrolled: "ZV" for the airline itself. */
-  'as:source': string;
+  /** Whether the member takes part in the airline's own programme. Absent if that isn't known. */
+  'as:subscriber'?: 'true' | 'false';
+  /** Where the member enrolled: "ZV" for the airline itself. Absent if that isn't known. */
+  'as:source'?: string;
 }
 
 export interface TokenRefusal {

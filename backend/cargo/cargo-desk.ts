@@ -95,7 +95,7 @@ export class CargoDesk {
         destinationCity: station(to).city,
         flightNo: `${carrier}${flight!.number}`,
       },
-      ...(insurance && { insuranceData: inWords(insurance) }),
+      insuranceData: insurance && inWords(insurance),
       journeyData: { stationArrivalName: station(from).airport, stationDepartureName: station(to).airport },
     };
   }

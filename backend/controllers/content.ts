@@ -12,8 +12,8 @@ interface Campaign {
   name: string;
   /** A path of the airline's site. */
   page?: string;
-  /** Its first and its last day, counted from the airline's first. */
-  days: [from: number, to?: number];
+  /** Its first and its last day, counted from the airline's first. A draft has none. */
+  days: [from?: number, to?: number];
   isSwitchedOff?: true;
 }
 
@@ -25,28 +25,23 @@ const islands: Campaign = {
 };
 const family: Campaign = { poster: 'family', name: 'Bring the whole family', page: '/kinfolk', days: [-30] };
 const checkIn: Campaign = { poster: 'clouds', name: 'Check in from your sofa', days: [-90] };
+const draft: Campaign = { poster: 'islands', name: 'A draft', days: [], isSwitchedOff: true };
 
 const campaigns: Record<'PWA_MEMBER' | 'PWA_B2C', Campaign[]> = {
   PWA_MEMBER: [
     { poster: 'miles', name: 'Your miles go further', page: '/trailmiles', days: [-14, 45] },
     { ...family, name: 'Last school holidays', days: [-120, -60] },
     islands,
-    { ...islands, name: 'A draft', isSwitchedOff: true },
+    draft,
     checkIn,
   ],
-  PWA_B2C: [
-    islands,
-    { ...islands, name: 'Next season', days: [60, 120] },
-    family,
-    { ...family, name: 'A draft', isSwitchedOff: true },
-    checkIn,
-  ],
+  PWA_B2C: [islands, { ...islands, name: 'Next season', days: [60, 120] }, family, draft, checkIn],
 };
 
 export default function contentController({ clock, config }: World): Hono {
   const content = new Hono().basePath('/api/ContentManagement');
   const opening = clock.now().getTime();
-  const instantOf = (days: number) => instantText(opening + days * day);
+  const instantOf = (days?: number) => (days === undefined ? undefined : instantText(opening + days * day));
 
   content.get('/GetBannerByCode', query(bannerQuerySchema), (context) => {
     const data = campaigns[context.req.valid('query').code].map(bannerOf);
@@ -57,10 +52,10 @@ export default function contentController({ clock, config }: World): Hono {
     return {
       name,
       path: picture(`poster-${poster}`),
-      linkUrl: page ? config.webPages.airline + page : '',
+      linkUrl: page && config.webPages.airline + page,
       isActive: !isSwitchedOff,
       dateStart: instantOf(from),
-      dateEnd: to === undefined ? undefined : instantOf(to),
+      dateEnd: instantOf(to),
     };
   }
 

@@ -21,7 +21,7 @@ export interface Account {
   /** Takes part in the airline's own programme. */
   subscriber: boolean;
   /** Who enrolled the member: "ZV" for the airline. */
-  enrolledBy: string;
+  enrolledBy?: string;
   trailMiles?: TrailMilesMembership;
   halcyraMiles?: HalcyraMilesMembership;
   /** The documents that the member last saved for the next booking. */

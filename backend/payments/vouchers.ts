@@ -57,8 +57,7 @@ export class Vouchers {
       voucherReference: voucher.reference,
       voucherBasisCode: voucher.basisCode,
       voucherAvailable: left,
-      bookingCode: voucher.refundOf?.bookingCode ?? '',
-      email: voucher.refundOf?.email ?? '',
+      ...voucher.refundOf,
       expiration: instantText(voucher.expires),
     };
   }

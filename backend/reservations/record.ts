@@ -142,7 +142,7 @@ function asPassenger(booking: Booking, traveller: Traveller): BookedPassenger {
       expirationDate: document.expires,
     })),
     passengerAddresses: traveller.address ? [{ typeCode: 'C', addressLine1: traveller.address }] : [],
-    ...(infant && { infant: { names: [asName(infant.name)], dob: infant.dob } }),
+    infant: infant && { names: [asName(infant.name)], dob: infant.dob },
     passengerFees: booking.fees
       .filter((fee) => fee.traveller === number)
       .map((fee) => asPassengerFee(fee, booking)),

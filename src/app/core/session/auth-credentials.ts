@@ -25,7 +25,7 @@ export interface AuthCredentials {
   is_corporate: boolean;
   general: string;
   hotel_token: string;
-  /** "true" or "false" as text. */
+  /** "true" or "false" as text, or empty if unknown. */
   is_my_skyvale: string;
   enroll_source: string;
 }
@@ -57,7 +57,7 @@ export function mapAuthResponse(answer: TokenAnswer): AuthCredentials {
     is_corporate: answer['as:org_code'] !== ownOrganisation,
     general: answer['as:general'],
     hotel_token: answer['as:hotel_token'],
-    is_my_skyvale: answer['as:subscriber'],
-    enroll_source: answer['as:source'],
+    is_my_skyvale: answer['as:subscriber'] ?? '',
+    enroll_source: answer['as:source'] ?? '',
   };
 }
