@@ -146,7 +146,8 @@ describe('A promo code', () => {
   ])('that is still being checked as $typed lets the search go on with $sent', async ({ typed, sent }) => {
     const { form, sheets, search } = await start();
     airline().faults.add({ path: 'GetSessionId', delay: 100 });
-    const sheet = vi.spyOn(sheets, 'promoCode').mockResolvedValue(typed);
+    // Answered with a wrong code each time, the form would go on asking after the test.
+    const sheet = vi.spyOn(sheets, 'promoCode').mockResolvedValueOnce(typed).mockResolvedValue(undefined);
     void form.showPromoCodeInput();
     await vi.waitUntil(TestBed.inject(PromoCodeStore).isLoadingPromoCode);
     expect((await search())?.requestBooking.PromoCode).toBe(sent);
