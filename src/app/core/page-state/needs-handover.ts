@@ -9,9 +9,13 @@ const log = new Logger('needsHandover');
 /** The `info` of a navigation to the start of a road, for which `TrueHistory` steps back if it can. */
 export const roadStart = 'road start';
 
-/** Redirects from a guard to the start of a road: the steps in between have lost their hand-overs, too. */
-export function toRoadStart(address: UrlTree): RedirectCommand {
-  return new RedirectCommand(address, { info: roadStart });
+/**
+ * Redirects from a guard to the start of a road: the steps in between have lost their hand-overs, too. After a
+ * link, which keeps its `info`, "back" leads to the page that was open, since it may belong to a purchase.
+ */
+export function toRoadStart(address: UrlTree, router = inject(Router)): RedirectCommand {
+  const { info = roadStart } = router.currentNavigation()?.extras ?? {};
+  return new RedirectCommand(address, { info });
 }
 
 /**

@@ -6,6 +6,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
 import { BrowserHistory } from '../../platform/browser-history';
+import { OutsideLink } from '../outside-link';
 import { toRoadStart } from '../page-state/needs-handover';
 import type { AuthCredentials } from '../session/auth-credentials';
 import { CredentialsService } from '../session/credentials.service';
@@ -180,6 +181,17 @@ it('leads from a step that has lost its hand-over to the one start of its road',
   hasHandover = false;
   expect(await back()).toBe('/search');
   expect(await back()).toBe('/home');
+});
+
+it('leads "back" from the start of a road to the page over which a link was opened', async () => {
+  const { pages, back, router } = start();
+  await walk(pages, '/search', '/trip');
+  hasHandover = false;
+  await router.navigateByUrl('/detail', { info: new OutsideLink('/detail') });
+  await moment();
+  expect(location.pathname).toBe('/search');
+  expect(await back()).toBe('/trip');
+  expect(await back()).toBe('/search');
 });
 
 it('keeps the history when a page may not be left', async () => {

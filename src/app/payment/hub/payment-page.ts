@@ -54,7 +54,7 @@ function needsPurchase(host: PaymentHost): CanActivateFn {
     const [path, query] = pnr
       ? ['/public-itinerary', { pnr }]
       : [host.start, { promo: host.hub && (queryParams['promo'] as string | undefined) }];
-    return toRoadStart(router.createUrlTree([path], { queryParams: query }));
+    return toRoadStart(router.createUrlTree([path], { queryParams: query }), router);
   };
 }
 
