@@ -46,6 +46,15 @@ test('a phone held sideways keeps every page beside its camera', async ({ page }
   const login = await page.getByText('Login or Register').boundingBox();
   expect(tab!.x).toBeGreaterThanOrEqual(47);
   expect(login!.x + login!.width).toBeLessThanOrEqual(844 - 47);
+
+  // The choices of a field end where it ends.
+  await page.goto('/public/homequickbook');
+  await button(page, 'See All').click();
+  const field = page.locator('ion-select');
+  await field.click();
+  const { x, width } = (await field.boundingBox())!;
+  const choice = await page.getByRole('radio').last().boundingBox();
+  expect(choice!.x + choice!.width).toBeLessThanOrEqual(x + width);
 });
 
 test('a phone that is turned keeps the place', async ({ page }) => {
