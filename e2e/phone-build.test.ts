@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { readConfig } from '../config/read.ts';
+import { press } from './support/controls.ts';
 import { goToPayment, hub } from './support/extras.ts';
 import { callsOf, fakePhone, tell } from './support/fake-phone.ts';
 import { goToPassengers, submitPassengers } from './support/passengers.ts';
@@ -94,4 +95,25 @@ test('a link opens a boarding pass in place of another one, and leaves a purchas
   await page.goBack();
   await submitPassengers(page);
   await expect(hub(page)).toBeVisible();
+});
+
+test('a link opens the boarding passes of another booking in place of the first ones', async ({
+  page,
+  airline,
+}) => {
+  const { memberWebHost } = readConfig();
+  const list = page.locator('app-boarding-pass');
+  await page.goto('/public/bookcustomer');
+  for (const [name, holder] of [
+    ['checkedIn', 'Sari'],
+    ['family', 'Ayu'],
+  ] as const) {
+    const { code } = await airline.booking(name);
+    const link = `/public/boarding-pass?pnr=${code}`;
+    await tell(page, 'Messaging.pushTap', { gcm_webUrl: `https://${memberWebHost}${link}` });
+    await press(page, 'OK, Got It');
+    await expect(list).toContainText(holder);
+  }
+  await page.goBack();
+  await expect(list).toContainText('Sari');
 });

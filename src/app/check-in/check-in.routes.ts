@@ -113,6 +113,7 @@ function checkInSteps(flow: CheckinFlow): Routes {
     processPage(flow, pages.process),
     page(flow, pages.passList, {
       title: 'BoardingPass',
+      runGuardsAndResolvers: 'paramsOrQueryParamsChange',
       canActivate: [listByAddress, needsStep(CHECKIN_HANDOVER, flow)],
       loadComponent: withTexts(() =>
         import('./pass/list/boarding-pass.component').then((page) => page.BoardingPassComponent),

@@ -52,16 +52,16 @@ async function goToPass(name: DemoName, paxidx = 0) {
   return { code, segment: record.bookingInfo.booking.journeys[0]!.segments[0]! };
 }
 
+/** Sets the query of the open page, as Ionic's outlet does at each return. */
+const comeBack = () => TestBed.inject(Router).navigateByUrl('/?back');
+
 function open(page: Type<unknown>) {
   const fixture = TestBed.createComponent(page);
-  const enter = () => (fixture.componentInstance as { ionViewWillEnter?(): void }).ionViewWillEnter?.();
-  enter();
   const all = (selector: string) => {
     fixture.detectChanges();
     return [...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>(selector)];
   };
   return {
-    enter,
     all,
     texts: (selector: string) => all(selector).map(wordsOf),
     shows: (selector: string, count = 1) => until(() => expect(all(selector)).toHaveLength(count)),
@@ -83,7 +83,7 @@ describe('The list of boarding passes', () => {
       ),
     );
 
-    page.enter();
+    await comeBack();
     page.all('app-tpl-passenger button')[0]!.click();
     await until(() => expect(router.url).toBe(`/public/checkin?bc=${code}`));
     expect(pageState.storage).toBe(handover);
@@ -106,7 +106,7 @@ describe('The list of boarding passes', () => {
     await page.shows('app-tpl-passenger li', 3);
 
     handOver('unpaidExtras');
-    page.enter();
+    await comeBack();
     await page.shows('app-comps-empty-screen');
     expect(page.texts('.page')[0]).toContain('Please complete your payment first');
     expect(page.all('app-tpl-passenger, ion-footer')).toEqual([]);
@@ -127,7 +127,7 @@ describe('The list of boarding passes', () => {
     expect(toast.mock.calls.map(([text]) => text)).toEqual(['Busy']);
 
     airline().faults.add(busy);
-    page.enter();
+    await comeBack();
     await until(() => expect(toast).toHaveBeenCalledTimes(2));
     expect(page.all('app-tpl-passenger li')).toHaveLength(1);
   });

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -51,11 +52,9 @@ export class BoardingPassComponent {
   protected readonly layout = ScheduleTypeEnum.BOARDINGPASS;
 
   constructor() {
+    // Emits at each return, too, and for a link to another booking's passes while these are open.
+    this.#route.queryParamMap.pipe(takeUntilDestroyed()).subscribe(() => this.store.enter());
     whenPayerReturns(() => this.store.load());
-  }
-
-  ionViewWillEnter(): void {
-    this.store.enter();
   }
 
   protected showUpcommingFlight(): void {
