@@ -89,7 +89,7 @@ export default function availabilityController({ config, fares, timetable, reser
     for (let day = first; day <= last; day++) {
       const search = { ...begin, day };
       const flights = cheapest(search);
-      const journeys = flights ? schedule(fares, search, [flights]).journeys.map(withoutDiscount) : [];
+      const journeys = flights ? schedule(fares, search, [flights]).journeys.map(withoutDetails) : [];
       journeyDateMarkets.push({ departureDate: dayText(day), journeys });
     }
     return context.json({ journeyDateMarkets } satisfies LowFareResponse);
@@ -177,18 +177,12 @@ const plainSearch = {
   IsFlightPlus: false,
 } as const;
 
-/** Takes the discount off the full price, since a day's lowest fare is what the traveller pays. */
-function withoutDiscount(journey: AvailableJourney): AvailableJourney {
+/** Leaves only the journey's own price, which is what the traveller pays. */
+function withoutDetails(journey: AvailableJourney): AvailableJourney {
   const segments = journey.segments.map((segment): AvailableSegment => ({
     ...segment,
-    fares: segment.fares.map((fare) => ({
-      ...fare,
-      paxFares: fare.paxFares.map((price) => ({
-        ...price,
-        totalFixAMount: price.totalAmount,
-        discountAmount: 0,
-      })),
-    })),
+    fares: segment.fares.map((fare) => ({ ...fare, paxFares: [] })),
+    legs: [],
   }));
   return { ...journey, segments: segments as AvailableJourney['segments'] };
 }

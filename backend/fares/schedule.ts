@@ -132,22 +132,20 @@ function asJourney(flights: Itinerary, offers: PricedOffer[], { currency }: Sear
       flightNumber: `${flight.number}`,
       std: localText(flight.departure),
       sta: localText(flight.arrival),
-      // Screens take a journey's price from its first segment, so the others cost nothing more.
-      fares: offers.map((offer) => asFare(flight, offer, index ? undefined : offer.prices, miles, currency)),
+      // Screens take a journey's price from its first segment, so the others have none.
+      fares: offers.map((offer) => asFare(flight, offer, index ? [] : paxTypes, miles, currency)),
       legs: legsOf(flight).map(asLeg) as AvailableSegment['legs'],
     })) as AvailableJourney['segments'],
   };
 }
-
-const nothing = { total: 0, fare: 0, discount: 0 };
 
 /** Adults first, then seniors, who pay the same: screens order and compare journeys by the second price. */
 const paxTypes = ['ADT', 'SRC', 'CHD', 'INF'] as const;
 
 function asFare(
   flight: Flight,
-  { fare, seatsLeft }: Offer,
-  prices: Record<PricedType, Price> | undefined,
+  { fare, seatsLeft, prices }: PricedOffer,
+  priced: readonly PricedType[],
   miles: number,
   currency: string,
 ): AvailableFare {
@@ -157,8 +155,8 @@ function asFare(
     bundlingCode: fare.bundle,
     classOfService: fare.code,
     seatLeft: seatsLeft,
-    paxFares: paxTypes.map((paxType): PaxFare => {
-      const price = prices?.[paxType] ?? nothing;
+    paxFares: priced.map((paxType): PaxFare => {
+      const price = prices[paxType];
       return {
         paxType,
         totalFixAMount: price.total + price.discount,

@@ -23,7 +23,7 @@ test('the charges of a booking add up to its total, which is what the search sho
   const journeys = schedules.map((schedule) => withSeats(schedule, 4));
   const counts = { ADT: 2, CHD: 1, SRC: 1, INF: 1 };
   const shown = journeys
-    .flatMap(({ segments }) => segments.flatMap(({ fares }) => plainFare(fares).paxFares))
+    .flatMap(({ segments }) => plainFare(segments[0].fares).paxFares)
     .reduce((total, { paxType, totalAmount }) => total + totalAmount * counts[paxType], 0);
 
   await dewi.sell(journeys, family, { PromoCode: 'TERBANG10' });
