@@ -17,7 +17,7 @@ export default function membershipController({ clock, identity }: World): Hono {
   });
 
   membership.get('/Status', (context) =>
-    context.json({ active: identity.memberSession(context).account.subscriber }),
+    context.json({ active: !!identity.memberSession(context).account.subscriber }),
   );
 
   return membership;

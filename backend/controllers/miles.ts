@@ -27,8 +27,8 @@ export default function milesController({ identity, miles: book }: World): Hono 
           comment,
           awardmiles: miles,
         }));
-      const totalpage = Math.max(1, Math.ceil(statement.length / limit));
-      return context.json({ ...success(lines), paging: { totalpage } });
+      const paging = lines.length ? { totalpage: Math.ceil(statement.length / limit) } : undefined;
+      return context.json({ ...success(lines), paging });
     });
   }
   return miles;

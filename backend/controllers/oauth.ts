@@ -82,7 +82,7 @@ function answer({ account, accessToken, refreshToken, signature }: Session, hote
     'as:wallet_token': '',
     'as:general': '',
     'as:hotel_token': hotelToken,
-    'as:subscriber': account.subscriber ? 'true' : 'false',
+    'as:subscriber': account.subscriber?.toString() as TokenAnswer['as:subscriber'],
     'as:source': account.enrolledBy,
   };
 }

@@ -6,6 +6,7 @@ export const demoSportMembers = {
   renews: 'budi@skyvale.test',
   hasNotJoined: 'andi@skyvale.test',
   hasToPay: 'ratna@skyvale.test',
+  isHonorary: 'maya@skyvale.test',
 } as const;
 
 export function fillCommunity({ community, identity, reservations }: World): void {
@@ -20,5 +21,7 @@ export function fillCommunity({ community, identity, reservations }: World): voi
   const [running, cycling] = sports;
   reservations.pay(community.join(pk.renews, programme.id, running!.id).pnr, 'Credit Card');
   community.endIn(pk.renews, 5);
+  reservations.pay(community.join(pk.isHonorary, programme.id, running!.id).pnr, 'Credit Card');
+  community.endIn(pk.isHonorary, Infinity);
   community.join(pk.hasToPay, programme.id, cycling!.id);
 }

@@ -111,6 +111,7 @@ function accounts({ config }: World): Section {
         shows: 'has a ValeSport membership to renew, under More and Community',
       },
       { what: demoSportMembers.hasToPay, shows: 'has a ValeSport membership to pay' },
+      { what: demoSportMembers.isHonorary, shows: 'has a ValeSport membership that never ends' },
     ],
   };
 }

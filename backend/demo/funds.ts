@@ -4,24 +4,26 @@ import type { World } from '../world.ts';
 
 interface DemoVoucher extends Omit<Voucher, 'expires'> {
   shows: string;
-  /** Negative for a voucher that has expired. */
+  /** Negative for a voucher that has expired, absent for one that never does. */
   daysLeft?: number;
 }
 
 /** One of each kind. */
 export const demoVouchers = {
-  part: { reference: 'HEMAT250', basisCode: 'GIFT', value: 250_000, shows: 'pays a part' },
-  whole: { reference: 'LIBURAN', basisCode: 'GIFT', value: 25_000_000, shows: 'pays for whole trips' },
+  part: { reference: 'HEMAT250', basisCode: 'GIFT', value: 250_000, daysLeft: 365, shows: 'pays a part' },
+  whole: { reference: 'LIBURAN', value: 25_000_000, shows: 'pays for whole trips' },
   miles: {
     reference: 'MILES300',
     basisCode: 'MIL300',
     value: 300_000,
+    daysLeft: 365,
     shows: 'brings free baggage and seats',
   },
   personal: {
     reference: 'REFUND500',
     basisCode: '2COV19',
     value: 500_000,
+    daysLeft: 365,
     refundOf: { bookingCode: 'R7KD2M', email: 'budi@skyvale.test' },
     shows: 'needs the code that is mailed for it',
   },
@@ -35,8 +37,8 @@ export const demoCredit = { 'budi@skyvale.test': 350_000, 'sutrisno@skyvale.test
 export const demoRoomOrder = { token: 'sample-order', hotel: 'Kuta Garden Hotel', total: 1_450_000 };
 
 export function issueDemoFunds({ clock, vouchers, credit, roomOrders, identity }: World): void {
-  for (const { daysLeft = 365, shows: _, ...voucher } of Object.values<DemoVoucher>(demoVouchers))
-    vouchers.issue({ ...voucher, expires: clock.now().getTime() + daysLeft * day });
+  for (const { daysLeft, shows: _, ...voucher } of Object.values<DemoVoucher>(demoVouchers))
+    vouchers.issue({ ...voucher, expires: daysLeft && clock.now().getTime() + daysLeft * day });
   for (const [email, amount] of Object.entries(demoCredit))
     credit.grant(identity.accounts.find(email)!, amount);
   roomOrders.addSample(demoRoomOrder);

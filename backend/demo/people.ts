@@ -79,7 +79,7 @@ export function demoAccounts({ loginTestUser }: AppConfig): DemoAccount[] {
       ...woman('Maya', 'Kusumawati', '1993-08-14'),
       ...home('Jl. Sisingamangaraja No. 40', 'KOTA-MEDAN', '20217'),
       trailMiles: { awardMiles: 0, tierMiles: 0 },
-      account: { customerNumber: undefined, enrolledBy: undefined },
+      account: { customerNumber: undefined, subscriber: undefined, enrolledBy: undefined },
     },
   ];
 }

@@ -18,8 +18,8 @@ export interface Account {
   customerNumber?: string;
   /** "ZV" for the airline's own customers, else their company's code. */
   organisation: string;
-  /** Takes part in the airline's own programme. */
-  subscriber: boolean;
+  /** Takes part in the airline's own programme. Undefined if that isn't known. */
+  subscriber?: boolean;
   /** Who enrolled the member: "ZV" for the airline. */
   enrolledBy?: string;
   trailMiles?: TrailMilesMembership;

@@ -12,10 +12,11 @@ import { redeemable } from './funds.ts';
 
 export interface Voucher {
   reference: string;
-  basisCode: string;
+  basisCode?: string;
   /** Rupiah. What one booking doesn't need stays on the voucher. */
   value: number;
-  expires: number;
+  /** Absent for a voucher that never expires. */
+  expires?: number;
   /** The refunded booking, and the e-mail address of its owner. */
   refundOf?: { bookingCode: string; email: string };
 }
@@ -58,7 +59,7 @@ export class Vouchers {
       voucherBasisCode: voucher.basisCode,
       voucherAvailable: left,
       ...voucher.refundOf,
-      expiration: instantText(voucher.expires),
+      expiration: voucher.expires ? instantText(voucher.expires) : undefined,
     };
   }
 
@@ -116,7 +117,7 @@ export class Vouchers {
     return voucher.value - this.#reservations.drawnFrom(fundOf(voucher));
   }
 
-  #hasExpired({ expires }: Voucher): boolean {
+  #hasExpired({ expires = Infinity }: Voucher): boolean {
     return expires < this.#reservations.now();
   }
 }
@@ -125,6 +126,6 @@ function fundOf({ reference }: Voucher): string {
   return `voucher ${reference}`;
 }
 
-function isPersonal({ basisCode, refundOf }: Voucher): boolean {
+function isPersonal({ basisCode = '', refundOf }: Voucher): boolean {
   return !!refundOf && personalKinds.includes(basisCode.toUpperCase());
 }

@@ -28,7 +28,7 @@ interface SportMember {
 interface Membership {
   id: number;
   sport: number;
-  /** The last day. */
+  /** The last day; infinite for an honorary member. */
   expires: Day;
 }
 
@@ -70,7 +70,7 @@ export class Community {
         {
           id,
           category: { id: sport, membership: programme.id, image: picture('card-valesport'), card },
-          expiry_date: dayText(expires),
+          expiry_date: expires < Infinity ? dayText(expires) : undefined,
           is_active: this.#today() <= expires ? 1 : 0,
           membership_num: `VS${String(70_210_000 + pk)}`,
         },

@@ -53,6 +53,7 @@ it.each([
   [demoSportMembers.hasNotJoined, ['Program ValeSport', 'Event', 'Feed']],
   [demoSportMembers.hasToPay, ['Pending Payment', 'Program ValeSport', 'Event', 'Feed']],
   [demoSportMembers.renews, ['Event', 'Feed']],
+  [demoSportMembers.isHonorary, ['Event', 'Feed']],
 ])('The home shows %s %j', async (who, headings) => {
   await signIn(who);
   const home = await openHome();
@@ -129,7 +130,7 @@ it('registers a member, and leaves only the new purchase', async () => {
     setMembershipParam: {
       membership: 1,
       membership_category: 12,
-      user: 4,
+      user: Object.keys(demoSportMembers).length + 1,
     } satisfies Partial<SetMembershipRequest>,
   });
   expect(payment()).not.toHaveProperty('recordLocator');
