@@ -65,6 +65,21 @@ test('who signs out in one tab is signed out in all, and leaves no booking open'
   await expect(other).toHaveURL(/public\/bookcustomer/);
 });
 
+test('a page that "back" restores after a sign-out shows nothing of the member', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('sari@skyvale.test');
+  await expect(page.getByText('Sari Wulandari')).toBeVisible();
+  // The test's browser restores no pages, as Safari does. The tab that signs out gets no event for it.
+  await page.evaluate(() => {
+    localStorage.removeItem('credentials');
+    dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  });
+  await expect(page).toHaveURL(/public\/bookcustomer/);
+  await expect(page.getByText('Sari Wulandari')).toHaveCount(0);
+});
+
 test('who signs in a second time, in another tab, loses nothing in the first', async ({
   page,
   context,

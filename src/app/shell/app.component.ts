@@ -59,6 +59,8 @@ export class AppComponent implements OnDestroy {
       location.reload();
     };
     addEventListener('storage', follow, { signal });
+    // A page that "back" restores as it was has missed these events. Safari keeps most pages for that.
+    addEventListener('pageshow', ({ persisted }) => persisted && follow(), { signal });
     // Fetched after the first page, to keep it out of the first load.
     const app = inject(ApplicationRef);
     const firstPage = app.whenStable();
