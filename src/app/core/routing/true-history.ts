@@ -3,6 +3,7 @@ import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BrowserHistory } from '../../platform/browser-history';
 import { roadStart } from '../page-state/needs-handover';
+import { pathOf } from '../path-of';
 import { CredentialsService } from '../session/credentials.service';
 import { storedJson } from '../storage/stored';
 
@@ -97,8 +98,4 @@ export class TrueHistory extends NavController {
     await this.#history.goTo(place);
     return this.#history.getState() as object;
   }
-}
-
-export function pathOf(url: string): string {
-  return url.split(/[?#]/, 1)[0]!;
 }

@@ -5,6 +5,7 @@ import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
 import { somethingBad } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
+import { pathOf } from '../path-of';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { isOutage, isStale } from './session-age';
@@ -97,8 +98,7 @@ class GuardContext {
   redirect(path: string, queryParams: Params = {}): RedirectCommand | UrlTree {
     const address = this.#router.createUrlTree([path], { queryParams });
     // A page that is open already gets no second entry in the history.
-    const isOpen = this.#router.url.split('?', 1)[0] === path;
-    return isOpen ? new RedirectCommand(address, { replaceUrl: true }) : address;
+    return pathOf(this.#router.url) === path ? new RedirectCommand(address, { replaceUrl: true }) : address;
   }
 
   /** Opens a guest session behind a page that works without one. */

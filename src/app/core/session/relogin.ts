@@ -38,16 +38,17 @@ export class Relogin {
     if (!link || this.#payment.ended) return this.#signOut.end();
     await this.#signOut.removeMember();
     // The link of an activation works only once, and its page shows nothing of a member.
-    if (pathOf(link) !== '/activation') followAgain(link);
+    if (pathnameOf(link) !== '/activation') followAgain(link);
   }
 }
 
 /** Whether guests may see what a link opens. The bare address of the app leads members to their home. */
 function isOpenToGuests(link?: OutsideLink): boolean {
-  return !!link && !/^\/(members\b|$)/.test(pathOf(link));
+  return !!link && !/^\/(members\b|$)/.test(pathnameOf(link));
 }
 
-function pathOf({ address }: OutsideLink): string {
+/** The link that has begun a visit is a whole URL, with its host. */
+function pathnameOf({ address }: OutsideLink): string {
   return new URL(address, location.origin).pathname;
 }
 

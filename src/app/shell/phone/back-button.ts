@@ -6,7 +6,7 @@ import { clock } from '../../core/dates/clock';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { isCover, openOverlays } from '../../core/overlays/open-overlays';
 import { InnerPages } from '../../core/routing/inner-pages';
-import { pathOf } from '../../core/routing/true-history';
+import { pathOf } from '../../core/path-of';
 import { PhoneApp } from '../../platform/phone-app';
 
 /** Milliseconds in which a second press on a home page leaves the app. */

@@ -5,7 +5,7 @@ import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { InnerPages } from '../../core/routing/inner-pages';
 import { OutsideLink } from '../../core/outside-link';
-import { pathOf } from '../../core/routing/true-history';
+import { pathOf } from '../../core/path-of';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { storedText } from '../../core/storage/stored';
 import { PhoneApp } from '../../platform/phone-app';
