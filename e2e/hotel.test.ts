@@ -33,6 +33,12 @@ test('a guest finds a hotel in another city and chooses a room', async ({
   await page.getByRole('button', { name: 'SLEMAN' }).click();
   await search.getByRole('button', { name: 'Check-In' }).click();
   const calendar = page.locator('app-calendar-hotel');
+  // "Check-Out" fits into its day also on the smallest phone.
+  const { width, height } = page.viewportSize()!;
+  await page.setViewportSize({ width: 320, height });
+  const checkOut = calendar.getByRole('button', { name: /^Check-Out/ });
+  expect(await checkOut.evaluate((day) => day.scrollWidth - day.clientWidth)).toBe(0);
+  await page.setViewportSize({ width, height });
   await calendar.getByRole('button', { name: '30 March 2027' }).click();
   await calendar.getByRole('button', { name: 'Next' }).click();
   await calendar.getByRole('button', { name: '02 April 2027' }).click();
