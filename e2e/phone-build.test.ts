@@ -97,13 +97,14 @@ test('a link opens a boarding pass in place of another one, and leaves a purchas
   await expect(hub(page)).toBeVisible();
 });
 
-test('a link opens the boarding passes of another booking in place of the first ones', async ({
+test('a link opens the list of passes in place of another one, and leaves a purchase as it was', async ({
   page,
   airline,
 }) => {
   const { memberWebHost } = readConfig();
   const list = page.locator('app-boarding-pass');
   await page.goto('/public/bookcustomer');
+  await goToPassengers(page, { from: 'CGK', to: 'DPS' });
   for (const [name, holder] of [
     ['checkedIn', 'Sari'],
     ['family', 'Ayu'],
@@ -115,5 +116,9 @@ test('a link opens the boarding passes of another booking in place of the first 
     await expect(list).toContainText(holder);
   }
   await page.goBack();
+  await press(page, 'OK, Got It');
   await expect(list).toContainText('Sari');
+  await page.goBack();
+  await submitPassengers(page);
+  await expect(hub(page)).toBeVisible();
 });

@@ -162,6 +162,7 @@ export const addressBook: Record<string, readonly Row[]> = {
     ['/public/checkin/sicurity-information', here, here],
     ['/public/checkin/term-and-condition', here, here],
     ['/public/boarding-pass', '/public/checkin-customer', checkIn],
+    ['/public/boarding-pass?pnr=<checkedIn>', here, here],
     ['/public/boarding-pass/print-boarding', '/public/checkin-customer', checkIn],
     ['/public/boarding-pass/print-boarding?pnr=<checkedIn>', here, here],
     ['/tracking', start, book],

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, type Route, Router, type Routes } from '@angular/router';
-import { meant } from '../core/meant';
 import type { Handover } from '../core/page-state/handover';
 import { needsHandover, toRoadStart } from '../core/page-state/needs-handover';
 import { PageStateService } from '../core/page-state/page-state.service';
@@ -8,7 +7,7 @@ import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { withTexts } from '../core/texts/with-texts';
-import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
 import { itineraryOr } from '../travel/bookings/itinerary-or';
 import { type CheckinFlow, memberFlow, provideCheckinFlow, publicFlow } from './checkin-flow';
 import { type NoticeName, noticePaths } from './notices/notice-paths';
@@ -41,8 +40,8 @@ function needsStep<Keys extends object>(handover: Handover<Keys>, flow: CheckinF
 }
 
 /**
- * The address alone names a pass, so that a link can open it during a purchase, whose hand-over stays. A guest's
- * session is opened or renewed behind the page, whose requests wait for it.
+ * The address alone names a pass, or the booking whose passes are listed, so that a link can open it during a
+ * purchase, whose hand-over stays. A guest's session is opened or renewed behind the page, whose requests wait for it.
  */
 function needsPassAddress(flow: CheckinFlow): CanActivateFn {
   return ({ queryParamMap }) => {
@@ -51,17 +50,6 @@ function needsPassAddress(flow: CheckinFlow): CanActivateFn {
     return true;
   };
 }
-
-/** Lists the passes of the booking that the address names, also after a reload, or back from another booking. */
-const listByAddress: CanActivateFn = ({ queryParamMap }) => {
-  const pageState = inject(PageStateService);
-  const recordLocator = meant.bookingCode(queryParamMap.get('pnr') ?? '');
-  if (recordLocator && pageState.read(CHECKIN_HANDOVER)?.recordLocator !== recordLocator) {
-    const upcomingSchedule = upcomingScheduleOf(recordLocator, []);
-    pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0, recordLocator });
-  }
-  return true;
-};
 
 function lookupPage(flow: CheckinFlow, path: string): Route {
   return {
@@ -113,8 +101,7 @@ function checkInSteps(flow: CheckinFlow): Routes {
     processPage(flow, pages.process),
     page(flow, pages.passList, {
       title: 'BoardingPass',
-      runGuardsAndResolvers: 'paramsOrQueryParamsChange',
-      canActivate: [listByAddress, needsStep(CHECKIN_HANDOVER, flow)],
+      canActivate: [needsPassAddress(flow)],
       loadComponent: withTexts(() =>
         import('./pass/list/boarding-pass.component').then((page) => page.BoardingPassComponent),
       ),

@@ -7,7 +7,8 @@ import type { CheckinHandover } from '../travel/bookings/checkin-handover';
 import type { Departure } from '../travel/bookings/check-in-window';
 
 /** The part that every step passes on, to open the start page and the boarding passes. */
-interface CheckinUnderWay extends Required<CheckinHandover> {
+interface CheckinUnderWay extends CheckinHandover {
+  recordLocator: string;
   journeyHistories: FlightScheduleEntry[];
 }
 

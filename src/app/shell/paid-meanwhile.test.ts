@@ -29,7 +29,7 @@ const pages = [
   { page: 'app-inbox', address: '/public/inbox', texts: ['Complete Your Payment', 'is ready to check-in'] },
   { page: 'app-public-itinerary', address: '/public-itinerary?pnr=', texts: ['Pay Now', 'CONFIRMED'] },
   { page: 'app-check-in', address: '/public/checkin?bc=', texts: [refusal, 'Finalize Check-in'] },
-  { page: 'app-boarding-pass', address: '/public/boarding-pass?bc=', texts: [refusal, 'Done'] },
+  { page: 'app-boarding-pass', address: '/public/boarding-pass?pnr=', texts: [refusal, 'Done'] },
 ] as const;
 const shellOf = (address: string) => (address.startsWith('/members') ? 'members' : 'public');
 
@@ -64,7 +64,6 @@ async function openHeld({ page, address, texts: [asks] }: (typeof pages)[number]
   TestBed.inject(PageStateService).replace(CHECKIN_HANDOVER, {
     upcomingSchedule: { recordLocator: code, journeyHistories: [] },
     journeyIndex: 0,
-    recordLocator: code,
   });
 
   const at = address.endsWith('=') ? address + code : address;

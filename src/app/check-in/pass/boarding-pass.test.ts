@@ -1,9 +1,10 @@
+import { Location } from '@angular/common';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { CheckInDesk } from '../../../../backend/check-in/check-in-desk';
 import type { DemoName } from '../../../../backend/demo/trips';
-import { recordOf, stationDetailsOf } from '../../../../backend/reservations/record';
+import { recordOf } from '../../../../backend/reservations/record';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
 import { wordsOf } from '../../../testing/words';
@@ -11,7 +12,7 @@ import { appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { SystemBrowser } from '../../platform/system-browser';
-import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
 import { memberFlow, provideCheckinFlow, publicFlow } from '../checkin-flow';
 import { BoardingPassComponent } from './list/boarding-pass.component';
 import { PrintBoardingComponent } from './print/print-boarding.component';
@@ -24,6 +25,7 @@ async function start(who: 'guest' | 'member' = 'guest') {
     providers: [provideCheckinFlow(who === 'guest' ? publicFlow : memberFlow)],
   });
   await signIn(who);
+  TestBed.inject(Router).setUpLocationChangeListener();
   const overlays = TestBed.inject(Overlays);
   return {
     alert: vi.spyOn(overlays, 'alert').mockResolvedValue(undefined),
@@ -31,29 +33,27 @@ async function start(who: 'guest' | 'member' = 'guest') {
   };
 }
 
-/** Stores the hand-over to the list for a demo booking, which is checked in for the given journey, if any. */
-function handOver(name: DemoName, checkedInFor?: number) {
+/** Goes to the address of a demo booking's passes. The booking is checked in for the given journey, if any. */
+async function goTo(name: DemoName, checkedInFor?: number, paxidx = 0) {
   const { reservations, inventory } = airline().world;
   const { code } = airline().demo.booking(name);
   const record = () => recordOf(reservations.find(code), reservations.now());
   for (const { segmentSellKey } of record().bookingInfo.booking.journeys[checkedInFor ?? -1]?.segments ?? [])
     new CheckInDesk(reservations, inventory).atCounter(code, segmentSellKey);
 
-  const upcomingSchedule = upcomingScheduleOf(code, stationDetailsOf(reservations.find(code), 0));
-  const handover = { recordLocator: code, upcomingSchedule, journeyIndex: 0 };
-  TestBed.inject(PageStateService).replace(CHECKIN_HANDOVER, handover);
-  return { code, handover, record: record() };
-}
-
-/** Goes to the address of a pass of a demo booking that is checked in. */
-async function goToPass(name: DemoName, paxidx = 0) {
-  const { code, record } = handOver(name, 0);
   await TestBed.inject(Router).navigateByUrl(`/?pnr=${code}&paxidx=${paxidx}`);
-  return { code, segment: record.bookingInfo.booking.journeys[0]!.segments[0]! };
+  return { code, segment: record().bookingInfo.booking.journeys[0]!.segments[0]! };
 }
 
-/** Sets the query of the open page, as Ionic's outlet does at each return. */
-const comeBack = () => TestBed.inject(Router).navigateByUrl('/?back');
+const goToPass = (name: DemoName, paxidx?: number) => goTo(name, 0, paxidx);
+
+/** Steps back to the open page, whose query is set again, as by Ionic's outlet. */
+function comeBack(): void {
+  const location = TestBed.inject(Location);
+  location.go(`${location.path()}&again`);
+  location.go('/elsewhere');
+  location.back();
+}
 
 function open(page: Type<unknown>) {
   const fixture = TestBed.createComponent(page);
@@ -72,9 +72,12 @@ describe('The list of boarding passes', () => {
   it('shows two journeys, leads to the pass of the second, and from there still to check-in', async () => {
     const { alert } = await start();
     const [pageState, router] = [TestBed.inject(PageStateService), TestBed.inject(Router)];
-    const { code, handover } = handOver('threeJourneys', 1);
+    const { code } = await goTo('threeJourneys', 1);
     const page = open(BoardingPassComponent);
     await page.shows('app-comps-schedule', 2);
+    comeBack();
+    await until(() => expect(router.url).toContain('again'));
+    expect(alert).toHaveBeenCalledOnce();
 
     page.all('app-tpl-passenger button')[1]!.click();
     await until(() =>
@@ -83,16 +86,20 @@ describe('The list of boarding passes', () => {
       ),
     );
 
-    await comeBack();
+    await page.shows('app-comps-schedule', 2);
+    // Until then, a purchase may go on over which a link has opened the list.
+    expect(pageState.storage).toBeUndefined();
     page.all('app-tpl-passenger button')[0]!.click();
     await until(() => expect(router.url).toBe(`/public/checkin?bc=${code}`));
-    expect(pageState.storage).toBe(handover);
-    expect(alert).toHaveBeenCalledOnce();
+    expect(pageState.read(CHECKIN_HANDOVER)!.upcomingSchedule).toMatchObject({
+      recordLocator: code,
+      journeyHistories: [{}, {}, {}],
+    });
   });
 
   it('leads to the pass of a third journey once the first has been flown', async () => {
     await start();
-    handOver('lastOfThree', 2);
+    await goTo('lastOfThree', 2);
     const page = open(BoardingPassComponent);
     await page.shows('app-comps-schedule', 2);
     page.all('app-tpl-passenger button').at(-1)!.click();
@@ -101,12 +108,11 @@ describe('The list of boarding passes', () => {
 
   it('starts anew for another booking, and shows nobody of an unpaid one', async () => {
     await start();
-    handOver('family');
+    await goTo('family');
     const page = open(BoardingPassComponent);
     await page.shows('app-tpl-passenger li', 3);
 
-    handOver('unpaidExtras');
-    await comeBack();
+    await goTo('unpaidExtras');
     await page.shows('app-comps-empty-screen');
     expect(page.texts('.page')[0]).toContain('Please complete your payment first');
     expect(page.all('app-tpl-passenger, ion-footer')).toEqual([]);
@@ -114,7 +120,7 @@ describe('The list of boarding passes', () => {
 
   it('does without the stations, and offers to ask again for the booking unless it has one', async () => {
     const { toast } = await start();
-    handOver('direct');
+    await goTo('direct');
     const busy = { path: 'GetBookingByRecordLocator', status: 400, body: { statusMessage: 'Busy' } };
     airline().faults.add(busy);
     airline().faults.add({ path: 'GetStationDetails', status: 504, times: 2 });
@@ -127,7 +133,7 @@ describe('The list of boarding passes', () => {
     expect(toast.mock.calls.map(([text]) => text)).toEqual(['Busy']);
 
     airline().faults.add(busy);
-    await comeBack();
+    comeBack();
     await until(() => expect(toast).toHaveBeenCalledTimes(2));
     expect(page.all('app-tpl-passenger li')).toHaveLength(1);
   });

@@ -3,7 +3,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { getNowDate } from '../../core/dates/calendar';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
-import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
 import { CHECKIN_FLOW } from '../checkin-flow';
 import { CHECK_PAX_HANDOVER, CHECKIN_SELECTION, type CheckPaxHandover } from '../step-handovers';
 import { journeysOf, type PassengerRow } from './passenger-rules';
@@ -47,9 +46,9 @@ export class CheckPaxStore {
     void this.#navigation.navigateForward(this.#flow.pages.process, { replaceUrl: true });
   }
 
-  getBoardingPass(journeyIndex: number): void {
-    const { upcomingSchedule, recordLocator } = this.#opened()!;
-    this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
-    void this.#navigation.navigateForward(`${this.#flow.pages.passList}?pnr=${recordLocator}`);
+  getBoardingPass(): void {
+    void this.#navigation.navigateForward(
+      `${this.#flow.pages.passList}?pnr=${this.#opened()!.recordLocator}`,
+    );
   }
 }

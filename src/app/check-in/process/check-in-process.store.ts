@@ -31,7 +31,7 @@ export class CheckInProcessStore {
   /** Check-ins and seats that have failed. One that comes after the wait still changes the view. */
   readonly #failures = signal<readonly { entry: CheckinEntry; failure: unknown }[]>([]);
 
-  /** The names of the passengers who have to turn to the airline. */
+  /** The names of the passengers for whom something has failed. */
   readonly incomplete = computed(() => namesIn(this.#failures().map(({ entry }) => entry)));
   readonly isAnyComplete = computed(() => this.incomplete().length < namesIn(this.#selection).length);
   readonly view = computed(() => {
@@ -51,8 +51,8 @@ export class CheckInProcessStore {
     this.#failures.set([]);
     this.#isLoading.set(true);
     // Replaces the selection: going back opens the same booking, and going forward checks in nobody again.
-    const [{ upcomingSchedule, journeyIndex, recordLocator }] = this.#selection;
-    this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
+    const [{ upcomingSchedule, journeyIndex }] = this.#selection;
+    this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex });
     await this.#flow.processingOrder(this.#selection.map((entry) => () => this.#checkIn(entry)));
     this.#isLoading.set(false);
   }

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
@@ -46,6 +46,8 @@ export class PassengerComponent {
   readonly url = input<PassengerWays>();
   readonly pnr = input('');
   readonly selectedJourneyIdx = input(0);
+  /** Emitted before a line leads to check-in, for the host's hand-over. */
+  readonly checkIn = output();
 
   protected readonly lift = LiftStatusEnum;
   protected readonly getPaxtypeLabel = getPaxtypeLabel;
@@ -65,8 +67,10 @@ export class PassengerComponent {
     const url = this.url();
     if (!url) return;
     const { liftStatus } = this.paxs()[paxidx]!;
-    if (liftStatus === LiftStatusEnum.DEFAULT)
+    if (liftStatus === LiftStatusEnum.DEFAULT) {
+      this.checkIn.emit();
       void this.#navigation.navigateForward([url.checkin], { queryParams: { bc } });
+    }
     if (liftStatus === LiftStatusEnum.CHECKED_IN) {
       const queryParams = { pnr: bc, paxidx, selectedJourneyIdx: this.selectedJourneyIdx() };
       void this.#navigation.navigateForward([url.bp], { queryParams });

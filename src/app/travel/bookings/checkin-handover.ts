@@ -18,12 +18,10 @@ export function upcomingScheduleOf(code: string, stations: StationDetailsRespons
   };
 }
 
-/** Opens check-in, or the list of boarding passes. */
+/** Opens check-in. */
 export interface CheckinHandover {
   upcomingSchedule: UpcomingSchedule;
   journeyIndex: number;
-  /** Set only for the list of boarding passes. */
-  recordLocator?: string;
 }
 
 export const CHECKIN_HANDOVER = new Handover<CheckinHandover>(['upcomingSchedule']);

@@ -1,12 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScheduleTypeEnum } from '../../../core/constants/enums';
+import { meant } from '../../../core/meant';
 import { AirlineStripComponent } from '../../../itinerary/airline-strip.component';
 import { PassengerComponent, type PassengerWays } from '../../../itinerary/passengers/passenger.component';
 import { HistoriesFlight } from '../../../itinerary/schedule-card/schedule-card.component';
@@ -53,7 +54,11 @@ export class BoardingPassComponent {
 
   constructor() {
     // Emits at each return, too, and for a link to another booking's passes while these are open.
-    this.#route.queryParamMap.pipe(takeUntilDestroyed()).subscribe(() => this.store.enter());
+    const router = inject(Router);
+    this.#route.queryParamMap.pipe(takeUntilDestroyed()).subscribe((query) => {
+      const isBack = router.currentNavigation()?.trigger === 'popstate';
+      this.store.enter(meant.bookingCode(query.get('pnr') ?? ''), isBack);
+    });
     whenPayerReturns(() => this.store.load());
   }
 

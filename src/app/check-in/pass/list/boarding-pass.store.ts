@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
+import type { BookingRecord, StationDetailsResponse } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { PageTypeEnum } from '../../../core/constants/enums';
 import { errorBody } from '../../../core/http/api-error-body';
@@ -10,7 +10,7 @@ import { injectSigned } from '../../../core/session/signed';
 import { Visit } from '../../../core/visit';
 import { nextTwo } from '../../../travel/bookings/booked-flights';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
-import { CHECKIN_HANDOVER, type CheckinHandover } from '../../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../../travel/bookings/checkin-handover';
 import { injectLoadFailure } from '../../../travel/bookings/load-failure';
 import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
 import { noteBooking } from '../../../travel/bookings/stored-booking';
@@ -30,12 +30,10 @@ export class BoardingPassStore {
   readonly #report = injectLoadFailure();
   readonly #visit = new Visit();
 
-  readonly opened = signal<CheckinHandover | undefined>(undefined);
-  readonly code = computed(
-    () => this.opened()?.recordLocator ?? this.opened()?.upcomingSchedule.recordLocator ?? '',
-  );
+  readonly code = signal('');
   readonly getBookingInfoResponse = signal<BookingRecord | undefined>(undefined);
-  readonly journeyStationDetailItem = signal<JourneyStationDetail[]>([]);
+  readonly #stations = signal<StationDetailsResponse>([]);
+  readonly journeyStationDetailItem = computed(() => this.#stations()[0]?.journeyStationDetail ?? []);
   readonly failure = signal<unknown>(undefined);
   readonly #booking = computed(() => this.getBookingInfoResponse()?.bookingInfo.booking);
   readonly unpaidNotice = computed(() => {
@@ -57,13 +55,12 @@ export class BoardingPassStore {
     });
   });
 
-  /** Ionic may have kept the page from another booking, or from before a check-in. */
-  enter(): void {
-    const handed = this.#pageState.read(CHECKIN_HANDOVER);
-    if (handed !== this.opened()) {
-      this.opened.set(handed);
+  /** Starts anew unless somebody only comes back: Ionic may have kept the page from before a check-in. */
+  enter(code: string, isBack: boolean): void {
+    if (!isBack || code !== this.code()) {
+      this.code.set(code);
       this.getBookingInfoResponse.set(undefined);
-      this.journeyStationDetailItem.set([]);
+      this.#stations.set([]);
       void this.#presentAlert();
     }
     this.load();
@@ -74,6 +71,12 @@ export class BoardingPassStore {
     this.failure.set(undefined);
     this.#getbooking();
     this.#getstation();
+  }
+
+  /** For the start of check-in. Not earlier: a purchase may be under way, whose hand-over this replaces. */
+  handOver(): void {
+    const upcomingSchedule = upcomingScheduleOf(this.code(), this.#stations());
+    this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
   }
 
   #getbooking(): void {
@@ -96,7 +99,7 @@ export class BoardingPassStore {
       .getStationDetail(this.#signed({ RecordLocator: this.code() }))
       .pipe(this.#visit.whileItLasts())
       .subscribe({
-        next: ([details]) => this.journeyStationDetailItem.set(details?.journeyStationDetail ?? []),
+        next: (stations) => this.#stations.set(stations),
         error: (failure: unknown) => this.#handleError(failure),
       });
   }

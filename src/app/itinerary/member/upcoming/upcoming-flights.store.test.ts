@@ -44,11 +44,7 @@ async function openPage() {
 
 it.each<{ action: FlightAction; page: string; keys: string[] }>([
   { action: 'checkin', page: '/flight/check-in', keys: ['upcomingSchedule', 'journeyIndex'] },
-  {
-    action: 'boardingPass',
-    page: '/flight/boarding-pass?pnr=<code>',
-    keys: ['upcomingSchedule', 'journeyIndex', 'recordLocator'],
-  },
+  { action: 'boardingPass', page: '/flight/boarding-pass?pnr=<code>', keys: [] },
   { action: 'itinerary', page: '/flight/itinerary', keys: ['recordLocator'] },
   { action: 'cancel', page: '/', keys: [] },
 ])('leads from "$action" to $page', async ({ action, page, keys }) => {

@@ -79,7 +79,6 @@ export class UpcomingFlightsStore {
         this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex });
         return this.#open('/flight/check-in');
       case 'boardingPass':
-        this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
         return this.#open(`/flight/boarding-pass?pnr=${recordLocator}`);
       case 'itinerary':
         this.#pageState.replace(CHOSEN_BOOKING, { recordLocator });
