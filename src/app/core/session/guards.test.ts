@@ -188,6 +188,19 @@ describe('Guards', () => {
     },
   );
 
+  it('leave a booking open that was opened before the sign-in for another page has failed', async () => {
+    start({});
+    await router.navigateByUrl('/public/mybookingcustomer');
+    await router.navigateByUrl('/public-itinerary');
+    await vi.waitFor(() => {
+      TestBed.inject(HttpTestingController)
+        .expectOne('/oauth/v2.0/token')
+        .flush({}, { status: 500, statusText: 'Down' });
+    });
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(router.url).toBe('/public-itinerary');
+  });
+
   it('ask only once for a home that a device without a connection never gets to see', async () => {
     start({});
     const loadComponent = () => Promise.reject(new Error('offline'));

@@ -117,12 +117,15 @@ class GuardContext {
         next: () => this.log.debug('login to b2c'),
         error: (failure) => {
           if (this.hasGuest && isOutage(failure)) return;
+          const navigation = this.#router.currentNavigation();
+          const { extractedUrl, finalUrl = extractedUrl, trigger, extras } = navigation ?? {};
+          // Another page may be open by now, such as a booking, which can be read without a session.
+          if (String(finalUrl ?? this.#router.url) !== url) return;
           this.log.debug('error auth b2c, redirecting to home customer...');
           void this.#overlays.inform(somethingBad);
           // A navigation from the home to itself would run its guard again, and so on for ever.
           if (url.startsWith(HOME_PUBLIC_PATH)) return;
           // While the page is loading, the current entry may still be that of the page before.
-          const { trigger, extras } = this.#router.currentNavigation() ?? {};
           const replaceUrl = trigger !== 'imperative' || extras?.replaceUrl;
           void this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl });
         },
