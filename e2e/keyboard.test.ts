@@ -14,6 +14,14 @@ async function enter(page: Page, control: Locator): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
+/** Keeps the enter key pressed until the control's page has gone. */
+async function hold(page: Page, control: Locator): Promise<void> {
+  await expect(control).toBeEnabled();
+  await control.focus();
+  while (await control.isVisible()) await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+}
+
 /** Presses the control to which a way back has led, once its page stands still and has loaded again. */
 async function enterAgain(page: Page, control: Locator): Promise<void> {
   await expect(control).toBeFocused();
@@ -45,7 +53,7 @@ test(
     await enter(page, fare);
     await expectHeard('Trip Summary');
 
-    await enter(page, button(summary, 'Add Passenger Detail'));
+    await hold(page, button(summary, 'Add Passenger Detail'));
     await expectHeard('Book Flight');
     await page.goBack();
     await enterAgain(page, button(summary, 'Add Passenger Detail'));

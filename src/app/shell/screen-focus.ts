@@ -88,7 +88,10 @@ export class ScreenFocus {
 
   #note(event: Event): void {
     const heading = headingInReach();
-    if (!heading || !isInReach(event.target as Element)) return;
+    const target = event.target as Element;
+    if (!heading || !isInReach(target)) return;
+    // While a screen slides in, a held enter key still presses the control on the page that is leaving.
+    if (!target.closest('.ion-page')?.contains(heading)) return;
     // The traveller or the screen itself has moved the focus, which must stay there.
     if (!this.#isOwn) {
       this.#isArriving = false;
