@@ -4,11 +4,12 @@ import { START_CONFIG } from '../core/config/start-config';
 /** A picture of the app or of the airline. Its space is reserved, so that nothing moves when it loads. */
 @Component({
   selector: 'app-picture',
+  // `loading` must stay before `src`: Safari starts to load a picture as soon as `src` is set.
   template: `
     <img
+      [loading]="eager() ? 'eager' : 'lazy'"
       [src]="address()"
       [alt]="alt()"
-      [loading]="eager() ? 'eager' : 'lazy'"
       decoding="async"
       [class.lost]="isLost()"
       (error)="onError()"
