@@ -4,8 +4,9 @@ export const isLowWindow = () =>
 
 /** Calls `then` once the element's page or sheet is on screen, which is later than its first render. */
 export function onArrival(element: Element, then: () => void): void {
-  const arrival = new IntersectionObserver(([screen]) => {
-    if (!screen?.isIntersecting) return;
+  const arrival = new IntersectionObserver((changes) => {
+    // A busy browser reports several at once. The first is then from before the arrival.
+    if (!changes.some(({ isIntersecting }) => isIntersecting)) return;
     arrival.disconnect();
     then();
   });
