@@ -25,6 +25,8 @@ interface Tap {
   at?: number;
   /** Milliseconds since the tap before. */
   after?: number;
+  /** What the browser makes of a click. */
+  kind?: typeof MouseEvent;
 }
 
 const finger = { detail: 1, pointerType: 'touch' };
@@ -42,6 +44,14 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     taps: [
       { on: 'pay', ...finger },
       { on: 'back', ...finger },
+    ],
+    reach: 'pay',
+  },
+  {
+    says: 'two taps in a Safari that names no pointer',
+    taps: [
+      { on: 'pay', kind: MouseEvent },
+      { on: 'back', kind: MouseEvent },
     ],
     reach: 'pay',
   },
@@ -95,8 +105,8 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
   document.body.dispatchEvent(new PointerEvent('click', { clientX: -500, bubbles: true }));
   heard.length = 0;
   let time = performance.now();
-  for (const { on, at = 0, after = 80, ...tap } of taps) {
-    const event = new PointerEvent('click', {
+  for (const { on, at = 0, after = 80, kind = PointerEvent, ...tap } of taps) {
+    const event = new kind('click', {
       detail: 1,
       clientX: at,
       bubbles: true,

@@ -32,10 +32,12 @@ export function ignoreDoubleTaps(signal?: AbortSignal): void {
 
 /**
  * `detail` counts clicks, but only those of a mouse reliably: some browsers don't count taps, and others also
- * count them as double after the page has changed.
+ * count them as double after the page has changed. Safari names the pointer only since version 18.2: without a
+ * name, a click counts as a tap.
  */
 function isSecond(click: MouseEvent, first?: MouseEvent): boolean {
-  if ((click as PointerEvent).pointerType !== 'touch') return click.detail > 1;
+  const { pointerType = 'touch' }: Partial<PointerEvent> = click;
+  if (pointerType !== 'touch') return click.detail > 1;
   if (!first) return false;
   const passed = click.timeStamp - first.timeStamp;
   const distance = Math.hypot(click.clientX - first.clientX, click.clientY - first.clientY);
