@@ -17,7 +17,9 @@ import { START_CONFIG } from '../core/config/start-config';
   `,
   styles: `
     :host {
-      display: block;
+      /* In a block, Safari would add the host's padding to the height of the picture. */
+      display: grid;
+      grid: 100% / 100%;
       width: var(--width);
       max-width: 100%;
     }
