@@ -11,7 +11,9 @@ const leastDistance = 32;
   selector: '[appSwipeDown]',
   host: {
     // Otherwise, the browser would scroll, or select text.
-    style: 'touch-action: none; user-select: none',
+    style: 'touch-action: none',
+    // With `user-select`, Safari still selects text beside the element, and drags it the next time.
+    '(selectstart)': '$event.preventDefault()',
     '(pointerdown)': 'start = $event',
     // On the document, since a mouse has left the element by then.
     '(document:pointerup)': 'end($event)',
