@@ -18,13 +18,9 @@ const withoutSession = ['GetBookingByRecordLocatorForB2c', 'GetStationDetailsFor
 export default function reservationController({ reservations }: World): Hono {
   const reservation = new Hono().basePath('/api');
 
-  // Also loads the booking into the session, which then works on it.
   for (const call of ['GetBookingByRecordLocator', 'GetBookingByRecordLocatorForB2c'])
     reservation.post(`/booking/${call}`, json(bookingLookupSchema), (context) => {
-      const request = context.req.valid('json');
-      const booking = lookUp(call, request);
-      if (request.Signature && request.RecordLocator) reservations.load(request.Signature, booking.code);
-      return context.json(recordOf(booking, reservations.now()));
+      return context.json(recordOf(lookUp(call, context.req.valid('json')), reservations.now()));
     });
 
   for (const call of ['GetBookingFromStateAll', 'GetBookingFromStateAllForB2c'])
@@ -57,10 +53,14 @@ export default function reservationController({ reservations }: World): Hono {
     } satisfies MilesSummary);
   });
 
+  /** Also loads a booking that is named by its code into the session, which then works on it. */
   function lookUp(call: string, { Signature, RecordLocator }: BookingLookupRequest): Booking {
     if (Signature) reservations.check(Signature);
     else if (!withoutSession.includes(call)) refuse(400, 'Signature: must name a session');
-    return RecordLocator ? byCode(RecordLocator) : reservations.current(Signature);
+    if (!RecordLocator) return reservations.current(Signature);
+    const booking = byCode(RecordLocator);
+    if (Signature) reservations.load(Signature, booking.code);
+    return booking;
   }
 
   /** Finds a booking. Every look-up refuses an unknown code with this text, by which screens recognise it. */

@@ -6,7 +6,6 @@ import { errorBody } from '../../../core/http/api-error-body';
 import { Logger } from '../../../core/log/logger';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { injectSigned } from '../../../core/session/signed';
 import { Visit } from '../../../core/visit';
 import { nextTwo } from '../../../travel/bookings/booked-flights';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
@@ -22,7 +21,6 @@ const log = new Logger('BoardingPassComponent');
 /** The next two journeys of a booking, and who is checked in for each. */
 @Injectable()
 export class BoardingPassStore {
-  readonly #signed = injectSigned();
   readonly #lookup = inject(BookingLookup);
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #pageState = inject(PageStateService);
@@ -96,10 +94,11 @@ export class BoardingPassStore {
 
   #getstation(): void {
     this.#bookings
-      .getStationDetail(this.#signed({ RecordLocator: this.code() }))
+      // In no session: that of a purchase would go on with this booking.
+      .getStationDetailB2C({ RecordLocator: this.code(), Signature: '' })
       .pipe(this.#visit.whileItLasts())
       .subscribe({
-        next: (stations) => this.#stations.set(stations),
+        next: (stations) => this.#stations.set(stations ?? []),
         error: (failure: unknown) => this.#handleError(failure),
       });
   }
