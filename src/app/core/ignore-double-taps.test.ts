@@ -100,6 +100,14 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     ],
     reach: 'pay pay',
   },
+  {
+    says: 'the keyboard in a Safari that names no pointer',
+    taps: [
+      { on: 'pay', detail: 0, kind: MouseEvent },
+      { on: 'back', detail: 0, kind: MouseEvent },
+    ],
+    reach: 'pay back',
+  },
 ])('$says: $reach', ({ taps, reach }) => {
   // A tap elsewhere, so that the first one of this case isn't taken for the second half of a double tap.
   document.body.dispatchEvent(new PointerEvent('click', { clientX: -500, bubbles: true }));

@@ -33,10 +33,10 @@ export function ignoreDoubleTaps(signal?: AbortSignal): void {
 /**
  * `detail` counts clicks, but only those of a mouse reliably: some browsers don't count taps, and others also
  * count them as double after the page has changed. Safari names the pointer only since version 18.2: without a
- * name, a click counts as a tap.
+ * name, a click counts as a tap, unless it has no `detail` and so comes from the keyboard.
  */
 function isSecond(click: MouseEvent, first?: MouseEvent): boolean {
-  const { pointerType = 'touch' }: Partial<PointerEvent> = click;
+  const { pointerType = click.detail ? 'touch' : '' }: Partial<PointerEvent> = click;
   if (pointerType !== 'touch') return click.detail > 1;
   if (!first) return false;
   const passed = click.timeStamp - first.timeStamp;
