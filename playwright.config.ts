@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { findBrowser } from './scripts/browser.ts';
+import { findShell } from './scripts/browser.ts';
 
 const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
 
@@ -8,6 +8,7 @@ export default defineConfig({
   testMatch: '**/*.test.ts',
   globalSetup: './e2e/support/build.ts',
   fullyParallel: true,
+  workers: '75%',
   forbidOnly: Boolean(process.env['CI']),
   reporter: 'list',
   // The second try only tells a journey that fails now and then from one that always does: both fail the run.
@@ -17,7 +18,7 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 10_000 },
   use: {
-    launchOptions: { executablePath: findBrowser() },
+    launchOptions: { executablePath: findShell() },
     locale: 'en-US',
     timezoneId: 'Asia/Jakarta',
     screenshot: 'only-on-failure',

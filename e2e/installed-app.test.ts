@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { readConfig } from '../config/read.ts';
+import { findBrowser } from '../scripts/browser.ts';
 import { Airline } from './support/airline.ts';
 import { Release } from './support/release.ts';
 import { test as base, expect } from './support/test.ts';
@@ -26,6 +27,8 @@ const test = base.extend<object, { release: Release }>({
     { scope: 'worker' },
   ],
 });
+
+test.use({ launchOptions: { executablePath: findBrowser() } });
 
 // One after the other, since they share one copy of the build.
 test.describe.configure({ mode: 'default' });

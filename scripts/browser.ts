@@ -6,9 +6,14 @@ import { run } from './shell.ts';
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge'];
 
 /** The machine's own browser. If undefined, Playwright uses the one that it has downloaded. */
-export function findBrowser(): string | undefined {
+export const findBrowser = () => find(names);
+
+/** Chromium without its windows, which needs less time. It has no camera, and can't allow notifications. */
+export const findShell = () => find(['chromium-headless-shell']) ?? findBrowser();
+
+function find(programs: string[]): string | undefined {
   const folders = (process.env['PATH'] ?? '').split(delimiter);
-  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(isExecutable);
+  return programs.flatMap((name) => folders.map((folder) => join(folder, name))).find(isExecutable);
 }
 
 /** Installs a browser if there is none: for root on Debian as a package, else through Playwright. */
@@ -21,7 +26,8 @@ export async function installBrowser(): Promise<void> {
 
 /** Without the recommended printing system. The fonts are for symbols, and until the app's own has loaded. */
 const fromDebian =
-  'apt-get update -q && apt-get install -q -y --no-install-recommends chromium fonts-dejavu-core fonts-liberation';
+  'apt-get update -q && apt-get install -q -y --no-install-recommends ' +
+  'chromium chromium-headless-shell fonts-dejavu-core fonts-liberation';
 
 function isDebian(): boolean {
   return existsSync('/etc/os-release') && /^ID=debian$/m.test(readFileSync('/etc/os-release', 'utf8'));
