@@ -27,6 +27,14 @@ const routes: Routes = [
   { path: 'members/inbox', component: Page, canActivate: [AuthenticationGuard] },
   { path: 'public/bookcustomer', component: Page, canActivate: [AuthenticationB2cGuard] },
   { path: 'public/mybookingcustomer', component: Page, canActivate: [AuthenticationB2cGuard] },
+  {
+    path: 'public/tabs',
+    canActivate: [AuthenticationB2cGuard],
+    children: [
+      { path: 'inbox', component: Page },
+      { path: 'login', component: Page },
+    ],
+  },
   { path: 'hotel', component: Page, canActivate: [AuthenticationCommonGuard] },
   { path: 'public-itinerary', component: Page, canActivate: [AuthenticationItinGuard] },
   { path: 'tracking', children: [{ path: 'main', component: Page, canActivate: [AuthenticationB2cGuard] }] },
@@ -188,17 +196,22 @@ describe('Guards', () => {
     },
   );
 
-  it('leave a booking open that was opened before the sign-in for another page has failed', async () => {
+  it.each([
+    // A booking can be read without a session.
+    { then: '/public-itinerary', at: '/public-itinerary', informed: 0 },
+    { then: '/public/tabs/login', at: '/public/bookcustomer', informed: 1 },
+  ])('lead from $then to $at if the sign-in for the page before fails', async ({ then, at, informed }) => {
     start({});
-    await router.navigateByUrl('/public/mybookingcustomer');
-    await router.navigateByUrl('/public-itinerary');
+    await router.navigateByUrl('/public/tabs/inbox');
+    await router.navigateByUrl(then);
     await vi.waitFor(() => {
       TestBed.inject(HttpTestingController)
         .expectOne('/oauth/v2.0/token')
         .flush({}, { status: 500, statusText: 'Down' });
     });
     await new Promise((resolve) => setTimeout(resolve, 20));
-    expect(router.url).toBe('/public-itinerary');
+    expect(router.url).toBe(at);
+    expect(overlays.inform).toHaveBeenCalledTimes(informed);
   });
 
   it('ask only once for a home that a device without a connection never gets to see', async () => {

@@ -1,5 +1,12 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, type Params, RedirectCommand, Router, type UrlTree } from '@angular/router';
+import {
+  type ActivatedRouteSnapshot,
+  type CanActivateFn,
+  type Params,
+  RedirectCommand,
+  Router,
+  type UrlTree,
+} from '@angular/router';
 import { finalize } from 'rxjs';
 import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
@@ -119,8 +126,9 @@ class GuardContext {
           if (this.hasGuest && isOutage(failure)) return;
           const navigation = this.#router.currentNavigation();
           const { extractedUrl, finalUrl = extractedUrl, trigger, extras } = navigation ?? {};
+          const { root } = this.#router.routerState.snapshot;
           // Another page may be open by now, such as a booking, which can be read without a session.
-          if (String(finalUrl ?? this.#router.url) !== url) return;
+          if (finalUrl ? String(finalUrl) !== url : !needsGuest(root)) return;
           this.log.debug('error auth b2c, redirecting to home customer...');
           void this.#overlays.inform(somethingBad);
           // A navigation from the home to itself would run its guard again, and so on for ever.
@@ -151,4 +159,9 @@ class GuardContext {
     this.log.debug(this.isMember ? 'authenticated user' : 'refresh b2c');
     return true;
   }
+}
+
+/** Whether the open page needs a guest session. Its address doesn't tell, since it changes with each tab. */
+function needsGuest({ routeConfig, children }: ActivatedRouteSnapshot): boolean {
+  return !!routeConfig?.canActivate?.includes(AuthenticationB2cGuard) || children.some(needsGuest);
 }
