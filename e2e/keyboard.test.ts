@@ -151,6 +151,12 @@ test('the keyboard scrolls a page or a sheet that has just opened', { tag: '@wid
 });
 
 test('a look-up that finds nothing leaves the focus where it was', { tag: '@wide' }, async ({ page }) => {
+  // On a busy device, the airline answers before the next frame.
+  await page.addInitScript(() => {
+    const waiting: FrameRequestCallback[] = [];
+    window.requestAnimationFrame = (draw) => waiting.push(draw);
+    setInterval(() => waiting.splice(0).forEach((draw) => draw(performance.now())), 200);
+  });
   await page.goto('/public/rapidtest');
   const find = button(page, 'Find My Booking');
   await typeBooking(page.locator('app-find-booking'), { code: 'QQQQQQ', lastName: 'Nobody' });

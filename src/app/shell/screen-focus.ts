@@ -76,7 +76,7 @@ export class ScreenFocus {
     const used = this.#way[this.#placeOnWay()]?.used;
     // A control that is disabled or removed while it works loses the focus. It gets it back afterwards.
     const isIdle = [document.body, used?.element].includes(document.activeElement as HTMLElement);
-    if (used && isIdle && !usable(used)) {
+    if (used && isIdle && usable(used) !== used.element) {
       this.#isArriving = true;
       this.#left = used;
     }
