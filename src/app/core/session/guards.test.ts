@@ -30,6 +30,7 @@ const routes: Routes = [
   {
     path: 'public/tabs',
     canActivate: [AuthenticationB2cGuard],
+    runGuardsAndResolvers: 'always',
     children: [
       { path: 'inbox', component: Page },
       { path: 'login', component: Page },
@@ -197,12 +198,15 @@ describe('Guards', () => {
   );
 
   it.each([
-    // A booking can be read without a session.
-    { then: '/public-itinerary', at: '/public-itinerary', informed: 0 },
-    { then: '/public/tabs/login', at: '/public/bookcustomer', informed: 1 },
-  ])('lead from $then to $at if the sign-in for the page before fails', async ({ then, at, informed }) => {
+    // Bookings and flights can be read without a session.
+    { first: '/public/tabs/inbox', then: '/public-itinerary', at: '/public-itinerary', informed: 0 },
+    { first: '/public/tabs/inbox', then: '/tracking/main', at: '/tracking/main', informed: 0 },
+    { first: '/public/tabs/inbox', then: '/public/tabs/login', at: '/public/bookcustomer', informed: 1 },
+    { first: '/public/bookcustomer', then: '/public/tabs/login', at: '/public/bookcustomer', informed: 1 },
+    { first: '/public-itinerary', then: '/public/tabs/inbox', at: '/public/bookcustomer', informed: 1 },
+  ])('lead from $first and $then to $at if the sign-in fails', async ({ first, then, at, informed }) => {
     start({});
-    await router.navigateByUrl('/public/tabs/inbox');
+    await router.navigateByUrl(first);
     await router.navigateByUrl(then);
     await vi.waitFor(() => {
       TestBed.inject(HttpTestingController)

@@ -1,12 +1,5 @@
 import { inject } from '@angular/core';
-import {
-  type ActivatedRouteSnapshot,
-  type CanActivateFn,
-  type Params,
-  RedirectCommand,
-  Router,
-  type UrlTree,
-} from '@angular/router';
+import { type CanActivateFn, type Params, RedirectCommand, Router, type UrlTree } from '@angular/router';
 import { finalize } from 'rxjs';
 import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
@@ -113,22 +106,22 @@ class GuardContext {
     if (!this.isMember) void this.#authentication.refreshB2C();
   }
 
-  /** Opens a guest session behind the page at `url`, unless that is under way. If this fails, leads home. */
+  /** Opens a guest session behind the page at `url`. If this fails, leads home, unless that page was left. */
   signGuestIn(url: string): void {
-    if (this.#authentication.isSigningGuestIn) return;
-    const uncover = this.#overlays.cover('Please wait...', 2000);
+    // A sign-in that is under way is shared, and so is its cover.
+    const isFirst = !this.#authentication.isSigningGuestIn;
+    const uncover = isFirst ? this.#overlays.cover('Please wait...', 2000) : undefined;
     this.#authentication
       .loginB2c()
-      .pipe(finalize(uncover))
+      .pipe(finalize(() => uncover?.()))
       .subscribe({
         next: () => this.log.debug('login to b2c'),
         error: (failure) => {
           if (this.hasGuest && isOutage(failure)) return;
           const navigation = this.#router.currentNavigation();
           const { extractedUrl, finalUrl = extractedUrl, trigger, extras } = navigation ?? {};
-          const { root } = this.#router.routerState.snapshot;
-          // Another page may be open by now, such as a booking, which can be read without a session.
-          if (finalUrl ? String(finalUrl) !== url : !needsGuest(root)) return;
+          // Another page may be open by now. If it needs the session, its own guard has joined this sign-in.
+          if (String(finalUrl ?? this.#router.url) !== url) return;
           this.log.debug('error auth b2c, redirecting to home customer...');
           void this.#overlays.inform(somethingBad);
           // A navigation from the home to itself would run its guard again, and so on for ever.
@@ -159,9 +152,4 @@ class GuardContext {
     this.log.debug(this.isMember ? 'authenticated user' : 'refresh b2c');
     return true;
   }
-}
-
-/** Whether the open page needs a guest session. Its address doesn't tell, since it changes with each tab. */
-function needsGuest({ routeConfig, children }: ActivatedRouteSnapshot): boolean {
-  return !!routeConfig?.canActivate?.includes(AuthenticationB2cGuard) || children.some(needsGuest);
 }
