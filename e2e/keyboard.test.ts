@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { button } from './support/controls.ts';
-import { answerSeatOffer, hub } from './support/extras.ts';
+import { addBag, answerSeatOffer, goToHub, hub, tile } from './support/extras.ts';
 import { typeBooking } from './support/lookup.ts';
 import { method, payment } from './support/payment.ts';
 import { searchFlights } from './support/search.ts';
@@ -163,6 +163,15 @@ test('a look-up that finds nothing leaves the focus where it was', { tag: '@wide
   await enter(page, find);
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(find).toBeFocused();
+});
+
+test('the keyboard doesn’t get to another extra once a bag has been added', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await goToHub(page, { from: 'CGK', to: 'DPS' });
+  await addBag(page, /\b10 ?kg/i);
+  await expect(button(tile(page, 'Baggage'), 'Edit')).toBeVisible();
+  await transitionsEnd(page);
+  await expect(hub(page).locator(':focus')).toHaveCount(0);
 });
 
 test('the enter key takes the day from a wheel that still turns', async ({ page }) => {

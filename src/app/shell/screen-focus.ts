@@ -17,8 +17,9 @@ interface Control {
   element: HTMLElement;
   page: Element;
   text: string;
-  /** Its position among the controls with the same text. */
+  /** Its position among the controls with the same text, and their number. */
   index: number;
+  count: number;
 }
 
 /** Events that may bring another heading on screen without a render. */
@@ -76,7 +77,7 @@ export class ScreenFocus {
     const used = this.#way[this.#placeOnWay()]?.used;
     // A control that is disabled or removed while it works loses the focus. It gets it back afterwards.
     const isIdle = [document.body, used?.element].includes(document.activeElement as HTMLElement);
-    if (used && isIdle && usable(used) !== used.element) {
+    if (used && isIdle && hasLostFocus(used)) {
       this.#isArriving = true;
       this.#left = used;
     }
@@ -130,7 +131,8 @@ export function isControl(target: EventTarget): target is HTMLElement {
 
 function controlOf(element: HTMLElement): Control {
   const [page, text] = [pageOf(element), textOf(element)];
-  return { element, page, text, index: likeIn(page, element, text).indexOf(element) };
+  const like = likeIn(page, element, text);
+  return { element, page, text, index: like.indexOf(element), count: like.length };
 }
 
 /** The first heading of the topmost page. Undefined below a sheet. */
@@ -155,6 +157,16 @@ function isInReach(element: Element | null): boolean {
 function usable({ element, page, text, index }: Control): HTMLElement | undefined {
   const now = element.isConnected ? element : likeIn(page, element, text)[index];
   return now && 'disabled' in now && now.disabled ? undefined : now;
+}
+
+/**
+ * Whether a control has lost the focus: it is gone, disabled, or rendered anew. If the number of controls with its
+ * text has changed, another one may be in its place: after a bag was added, the next "Add" is for another extra.
+ */
+function hasLostFocus(control: Control): boolean {
+  const { element, page, text, count } = control;
+  const now = usable(control);
+  return !now || (now !== element && likeIn(page, element, text).length === count);
 }
 
 /** Focuses a control, but not a field on a phone: the keyboard would come up and hide half of the page. */
