@@ -11,6 +11,7 @@ import { wordsOf } from '../../../testing/words';
 import { appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
 import { SystemBrowser } from '../../platform/system-browser';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
 import { memberFlow, provideCheckinFlow, publicFlow } from '../checkin-flow';
@@ -72,6 +73,8 @@ describe('The list of boarding passes', () => {
   it('shows two journeys, leads to the pass of the second, and from there still to check-in', async () => {
     const { alert } = await start();
     const [pageState, router] = [TestBed.inject(PageStateService), TestBed.inject(Router)];
+    const credentials = TestBed.inject(CredentialsService);
+    credentials.updateActive({ is_in_use: true });
     const { code } = await goTo('threeJourneys', 1);
     const page = open(BoardingPassComponent);
     await page.shows('app-comps-schedule', 2);
@@ -89,6 +92,7 @@ describe('The list of boarding passes', () => {
     await page.shows('app-comps-schedule', 2);
     // Until then, a purchase may go on over which a link has opened the list.
     expect(pageState.storage).toBeUndefined();
+    expect(airline().world.reservations.worksOn(credentials.signature, code)).toBe(false);
     page.all('app-tpl-passenger button')[0]!.click();
     await until(() => expect(router.url).toBe(`/public/checkin?bc=${code}`));
     expect(pageState.read(CHECKIN_HANDOVER)!.upcomingSchedule).toMatchObject({
