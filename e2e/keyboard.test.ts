@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { button } from './support/controls.ts';
-import { addBag, answerSeatOffer, goToHub, hub, tile } from './support/extras.ts';
+import { addBag, addExtra, answerSeatOffer, finish, goToHub, hub, tile } from './support/extras.ts';
 import { typeBooking } from './support/lookup.ts';
 import { method, payment } from './support/payment.ts';
 import { searchFlights } from './support/search.ts';
@@ -165,13 +165,22 @@ test('a look-up that finds nothing leaves the focus where it was', { tag: '@wide
   await expect(find).toBeFocused();
 });
 
-test('the keyboard doesn’t get to another extra once a bag has been added', async ({ page }) => {
+test('the keyboard doesn’t get to another extra once one has been added', async ({ page }) => {
+  const expectNoneFocused = async (added: string) => {
+    await expect(button(tile(page, added), 'Edit')).toBeVisible();
+    await transitionsEnd(page);
+    await expect(hub(page).locator('button:focus')).toHaveCount(0);
+  };
   await page.goto('/public/bookcustomer');
   await goToHub(page, { from: 'CGK', to: 'DPS' });
   await addBag(page, /\b10 ?kg/i);
-  await expect(button(tile(page, 'Baggage'), 'Edit')).toBeVisible();
-  await transitionsEnd(page);
-  await expect(hub(page).locator(':focus')).toHaveCount(0);
+  await expectNoneFocused('Baggage');
+
+  // Its flow fills the page, and is left like one.
+  await addExtra(page, 'ZudaDaduvi');
+  await page.getByRole('radio', { name: /PCR/ }).check();
+  await finish(page, 'app-mmb-pcr-swab');
+  await expectNoneFocused('ZudaDaduvi');
 });
 
 test('the enter key takes the day from a wheel that still turns', async ({ page }) => {

@@ -77,7 +77,7 @@ export class ScreenFocus {
     const used = this.#way[this.#placeOnWay()]?.used;
     // A control that is disabled or removed while it works loses the focus. It gets it back afterwards.
     const isIdle = [document.body, used?.element].includes(document.activeElement as HTMLElement);
-    if (used && isIdle && hasLostFocus(used)) {
+    if (used && isIdle && usable(used) !== used.element) {
       this.#isArriving = true;
       this.#left = used;
     }
@@ -154,19 +154,18 @@ function isInReach(element: Element | null): boolean {
  * Finds a control as it is now, unless it is disabled. Ionic disables the button inside a little later. Until
  * then, that would take the focus, but do nothing.
  */
-function usable({ element, page, text, index }: Control): HTMLElement | undefined {
-  const now = element.isConnected ? element : likeIn(page, element, text)[index];
+function usable(control: Control): HTMLElement | undefined {
+  const now = control.element.isConnected ? control.element : renderedAnew(control);
   return now && 'disabled' in now && now.disabled ? undefined : now;
 }
 
 /**
- * Whether a control has lost the focus: it is gone, disabled, or rendered anew. If the number of controls with its
- * text has changed, another one may be in its place: after a bag was added, the next "Add" is for another extra.
+ * Finds a control whose element was replaced. If the number of controls with its text has changed, another one may
+ * be in its place: after a bag was added, the next "Add" is for another extra.
  */
-function hasLostFocus(control: Control): boolean {
-  const { element, page, text, count } = control;
-  const now = usable(control);
-  return !now || (now !== element && likeIn(page, element, text).length === count);
+function renderedAnew({ element, page, text, index, count }: Control): HTMLElement | undefined {
+  const like = likeIn(page, element, text);
+  return like.length === count ? like[index] : undefined;
 }
 
 /** Focuses a control, but not a field on a phone: the keyboard would come up and hide half of the page. */
