@@ -108,12 +108,12 @@ class GuardContext {
 
   /** Opens a guest session behind the page at `url`. If this fails, leads home, unless that page was left. */
   signGuestIn(url: string): void {
-    // A sign-in that is under way is shared, and so is its cover.
-    const isFirst = !this.#authentication.isSigningGuestIn;
-    const uncover = isFirst ? this.#overlays.cover('Please wait...', 2000) : undefined;
+    // Joins a sign-in that is under way, without a second cover.
+    const { isSigningGuestIn } = this.#authentication;
+    const uncover = isSigningGuestIn ? () => {} : this.#overlays.cover('Please wait...', 2000);
     this.#authentication
       .loginB2c()
-      .pipe(finalize(() => uncover?.()))
+      .pipe(finalize(uncover))
       .subscribe({
         next: () => this.log.debug('login to b2c'),
         error: (failure) => {
