@@ -137,6 +137,8 @@ for (const [who, search] of [
     await method(page, 'OVO').click();
     await page.goBack();
     await expect(method(page, 'OVO')).toBeFocused();
+    // A step back that follows within milliseconds is ignored, like a second tap.
+    await transitionsEnd(page);
     await page.goBack();
     await expect(tile(page, 'Seat Selection')).toBeVisible();
     await page.goBack();
