@@ -56,6 +56,14 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     reach: 'pay',
   },
   {
+    says: 'a slow double click in a Safari that names no pointer',
+    taps: [
+      { on: 'pay', kind: MouseEvent },
+      { on: 'pay', kind: MouseEvent, detail: 2, after: 450 },
+    ],
+    reach: 'pay',
+  },
+  {
     says: 'taps apart',
     taps: [
       { on: 'pay', ...finger },

@@ -32,11 +32,11 @@ export function ignoreDoubleTaps(signal?: AbortSignal): void {
 
 /**
  * `detail` counts clicks, but only those of a mouse reliably: some browsers don't count taps, and others also
- * count them as double after the page has changed. Safari names the pointer only since version 18.2: without a
- * name, a click counts as a tap, unless it has no `detail` and so comes from the keyboard.
+ * count them as double after the page has changed. Safari names the pointer only since version 18.2: a click
+ * without a name counts as a tap if `detail` is 1. The keyboard leaves it at 0, and a double click sets it to 2.
  */
 function isSecond(click: MouseEvent, first?: MouseEvent): boolean {
-  const { pointerType = click.detail ? 'touch' : '' }: Partial<PointerEvent> = click;
+  const { pointerType = click.detail === 1 ? 'touch' : '' }: Partial<PointerEvent> = click;
   if (pointerType !== 'touch') return click.detail > 1;
   if (!first) return false;
   const passed = click.timeStamp - first.timeStamp;

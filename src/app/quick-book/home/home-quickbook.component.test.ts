@@ -168,7 +168,7 @@ it.each([
 it('opens no destination with the second half of a double click on "See All"', async () => {
   const { fixture, all, tap } = await open();
   await tap('See All');
-  all('button.place')[0]!.dispatchEvent(new PointerEvent('click', { detail: 2, bubbles: true }));
+  all('button.place')[0]!.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true }));
   await fixture.whenStable();
   await tap('Surabaya');
   await arrivesAt('/public/bookcustomer');

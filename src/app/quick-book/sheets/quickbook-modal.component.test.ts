@@ -154,7 +154,7 @@ it("refuses a party that can't fly, and takes the mended one with its class", as
 it('counts quick taps on a plus, but not the rest of the double tap that brought it up', async () => {
   const { all, read, settle, tap } = await calendar();
   const tapAgain = async () => {
-    all('[aria-label="One more"]')[0]!.dispatchEvent(new PointerEvent('click', { detail: 2, bubbles: true }));
+    all('[aria-label="One more"]')[0]!.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true }));
     await settle();
   };
   await tap('.chip');
@@ -188,7 +188,7 @@ describe('the stations', () => {
 
   it('are not chosen by the rest of the double tap that opened them', async () => {
     const { all, close } = await open({ TypeModal: 'JOURNEY', DataJourney: { Type: 'ORIGIN' } });
-    all('button.tile')[0]!.dispatchEvent(new PointerEvent('click', { detail: 2, bubbles: true }));
+    all('button.tile')[0]!.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true }));
     expect(close).not.toHaveBeenCalled();
   });
 
