@@ -41,7 +41,8 @@ function needsStep<Keys extends object>(handover: Handover<Keys>, flow: CheckinF
 
 /**
  * The address alone names a pass, or the booking whose passes are listed, so that a link can open it during a
- * purchase, whose hand-over stays. A guest's session is opened or renewed behind the page, whose requests wait for it.
+ * purchase, whose hand-over stays. A guest's session is opened or renewed behind the page, whose requests wait
+ * for it.
  */
 function needsPassAddress(flow: CheckinFlow): CanActivateFn {
   return ({ queryParamMap }) => {

@@ -160,8 +160,8 @@ function usable(control: Control): HTMLElement | undefined {
 }
 
 /**
- * Finds a control whose element was replaced. If the number of controls with its text has changed, another one may
- * be in its place: after a bag was added, the next "Add" is for another extra.
+ * Finds a control whose element was replaced. If the number of controls with its text has changed, another one
+ * may be in its place: after a bag was added, the next "Add" is for another extra.
  */
 function renderedAnew({ element, page, text, index, count }: Control): HTMLElement | undefined {
   const like = likeIn(page, element, text);
