@@ -270,15 +270,17 @@ describe('The processing', () => {
   it.each([
     { path: '/CheckinPassenger', times: 2 },
     { path: 'AssignSeatAt', times: 1 },
-  ])('can be tried again after $path has failed for one of two without a refusal', async (row) => {
-    const { tick, process, booked } = await walk(memberFlow);
+  ])('can be tried again for the one of two for whom $path has failed without a refusal', async (row) => {
+    const { tick, process, sent, booked } = await walk(memberFlow);
     await tick('family', 2);
     airline().faults.add({ ...row, status: 502 });
-    const { view } = await process();
-    await vi.waitFor(() => expect(view()).toBe('unclear'));
-    await process();
+    const store = await process();
+    await vi.waitFor(() => expect(store.view()).toBe('unclear'));
+    const before = sent(/\/CheckinPassenger/).length;
+    await store.retry();
     await vi.waitFor(() => expect(booked('family').seats).toHaveLength(2));
-    expect(view()).toBe('success');
+    expect(store.view()).toBe('success');
+    expect(sent(/\/CheckinPassenger/).slice(before)).toHaveLength(1);
   });
 
   it('is no failure for who was checked in and seated elsewhere meanwhile', async () => {

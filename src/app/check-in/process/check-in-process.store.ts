@@ -48,13 +48,17 @@ export class CheckInProcessStore {
   );
 
   async start(): Promise<void> {
-    this.#failures.set([]);
-    this.#isLoading.set(true);
     // Replaces the selection: going back opens the same booking, and going forward checks in nobody again.
     const [{ upcomingSchedule, journeyIndex }] = this.#selection;
     this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex });
-    await this.#flow.processingOrder(this.#selection.map((entry) => () => this.#checkIn(entry)));
-    this.#isLoading.set(false);
+    await this.#process(this.#selection);
+  }
+
+  /** Tries only what has failed. The others are checked in, or their requests are still running. */
+  async retry(): Promise<void> {
+    const failed = this.#failures().map(({ entry }) => entry);
+    this.#failures.set([]);
+    await this.#process(failed);
   }
 
   goToBoardingPass(): void {
@@ -64,6 +68,12 @@ export class CheckInProcessStore {
 
   goToMyBooking(): void {
     void this.#navigation.navigateRoot(this.#flow.pages.home, { replaceUrl: true });
+  }
+
+  async #process(entries: readonly CheckinEntry[]): Promise<void> {
+    this.#isLoading.set(true);
+    await this.#flow.processingOrder(entries.map((entry) => () => this.#checkIn(entry)));
+    this.#isLoading.set(false);
   }
 
   /** Settles with the answer to the check-in, without waiting for the seat. */
