@@ -179,9 +179,10 @@ describe('The boarding pass', () => {
     expect(page.texts('.services dd')).toEqual(['WRPZ[1]', 'SID1', 'DXR1', 'DXM1', 'DXS1', 'DEX', 'RZN']);
   });
 
-  it('asks again for a seat that wasn’t there yet, and stays meanwhile', async () => {
+  it('asks again for a seat and cities that weren’t there yet, and stays meanwhile', async () => {
     await start();
     await goToPass('direct');
+    airline().faults.add({ path: 'GetStationName', status: 400, times: 2 });
     const { fetch } = globalThis;
     globalThis.fetch = async (address, init) => {
       const answer = await fetch(address, init);
@@ -191,11 +192,13 @@ describe('The boarding pass', () => {
     const page = open(PrintBoardingComponent);
     await page.shows('.stub img');
     expect(page.texts('.holder dd')).toEqual(['-', 'Try again']);
+    expect(page.texts('.cities')).toEqual(['']);
 
     globalThis.fetch = fetch;
     page.all('.holder button')[0]!.click();
     expect(page.all('app-pass')).toHaveLength(1);
     await until(() => expect(page.texts('.holder dd')).toEqual([expect.stringMatching(/^\d+[A-K]$/)]));
+    await until(() => expect(page.texts('.cities')).toEqual(['Jakarta Denpasar, Bali']));
   });
 
   it('shows a failed barcode as failed, and asks again only for what is missing', async () => {

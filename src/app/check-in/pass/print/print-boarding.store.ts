@@ -81,6 +81,7 @@ export class PrintBoardingStore {
   /** Loads only what is missing: a pass that is shown must stay, since it may be needed at the gate. */
   retry(): void {
     if (this.#booking() === 'failed') return this.#getbooking();
+    this.#describeStations();
     this.#positions().forEach(({ checkIn, barcode }, position) => {
       if (checkIn === 'failed' || (typeof checkIn === 'object' && !checkIn.seat))
         this.#getBordingData(position);
@@ -106,10 +107,7 @@ export class PrintBoardingStore {
   #issue(passes: readonly Pass[]): void {
     this.#booking.set('read');
     this.#positions.set(passes.map((pass) => ({ pass, checkIn: 'waiting', barcode: 'waiting' })));
-    for (const { departureStation, arrivalStation } of new Set(passes.map(({ leg }) => leg))) {
-      this.#describe(departureStation);
-      this.#describe(arrivalStation);
-    }
+    this.#describeStations();
     for (const position of passes.keys()) {
       this.#getBordingData(position);
       this.#getBarcodeBoarding(position);
@@ -147,11 +145,19 @@ export class PrintBoardingStore {
     });
   }
 
-  #describe(code: string): void {
-    this.#ask(this.#bookings.GetStationName(code).pipe(nullOnFailure()), {
-      next: (answer) =>
-        answer && this.#descriptions.update((known) => ({ ...known, [code]: answer.description })),
-    });
+  /** Loads the names that are still missing. */
+  #describeStations(): void {
+    const codes = this.#positions().flatMap(({ pass: { leg } }) => [
+      leg.departureStation,
+      leg.arrivalStation,
+    ]);
+    for (const code of new Set(codes)) {
+      if (this.#descriptions()[code]) continue;
+      this.#ask(this.#bookings.GetStationName(code).pipe(nullOnFailure()), {
+        next: (answer) =>
+          answer && this.#descriptions.update((known) => ({ ...known, [code]: answer.description })),
+      });
+    }
   }
 
   #isAny(state: 'waiting' | 'failed'): boolean {
