@@ -91,6 +91,15 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     reach: 'words terms words terms',
   },
   {
+    says: 'two taps on a form’s button, which clicks another one by script',
+    taps: [
+      { on: 'pay', ...finger },
+      { on: 'pay', detail: 0, pointerType: '', after: 1, at: -300 },
+      { on: 'back', ...finger },
+    ],
+    reach: 'pay pay',
+  },
+  {
     says: 'two taps on a box itself',
     taps: [
       { on: 'terms', ...finger },
