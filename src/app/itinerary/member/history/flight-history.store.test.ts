@@ -16,20 +16,21 @@ async function historyOf(...stored: { recordLocator: string }[]) {
 
 const codesOf = (store: FlightHistoryStore) => store.cards().map(({ trip }) => trip.code);
 
-it('shows each paid booking once, in the order of the answers', async () => {
+it('asks for the newest first, and shows each paid booking once, in the order of the answers', async () => {
   const { paid, held, flown, history } = await memberWithTrips();
   const others = history.filter((entry) => entry !== flown);
   airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', delay: 300 });
   const store = await historyOf(paid, held, ...others, flown, flown);
 
   expect(codesOf(store)).toHaveLength(history.length + 1);
-  expect(store.cards().find(({ trip }) => trip.isNew)?.trip).toMatchObject({
+  expect(store.cards().at(-1)!.trip).toMatchObject({
     code: flown.recordLocator,
+    isNew: true,
     isRoundTrip: true,
     awaitsPayment: false,
     departures: flown.journeyHistories.map(({ deptime }) => deptime.replace(' ', 'T')),
   });
-  expect(store.cards().at(-1)!.trip).toMatchObject({ code: paid.recordLocator, isNew: false });
+  expect(store.cards().filter(({ trip }) => trip.isNew)).toHaveLength(1);
 });
 
 it('finds the trips of a member who has only just signed in, or says that it could not ask', async () => {
@@ -55,7 +56,7 @@ it.each([
 ])('leaves out only the booking whose $path answers $status', async ({ isIncomplete, ...fault }) => {
   const { paid, history } = await memberWithTrips();
   airline().faults.add(fault);
-  const store = await historyOf(paid, ...history);
+  const store = await historyOf(...history, paid);
   expect(codesOf(store)).toHaveLength(history.length);
   expect(codesOf(store)).not.toContain(paid.recordLocator);
   expect(store.isIncomplete()).toBe(isIncomplete);

@@ -63,7 +63,7 @@ export class FlightHistoryStore {
       .subscribe({
         next: (entry) => this.#offer(entry),
         complete: () => {
-          this.#newest.set(storedCodes().at(-1));
+          this.#newest.set(storedCodes()[0]);
           this.isLoading.set(false);
         },
       });
@@ -90,4 +90,7 @@ export class FlightHistoryStore {
   }
 }
 
-const storedCodes = () => [...new Set(memberPurchases.all.map(({ recordLocator }) => recordLocator))];
+/** Newest first. */
+const storedCodes = () => [
+  ...new Set(memberPurchases.all.toReversed().map(({ recordLocator }) => recordLocator)),
+];
