@@ -182,3 +182,17 @@ it.each([
   await arrivesAt(address);
   expect(!!payment()).toBe(address !== '/valesport');
 });
+
+it('An unpaid membership stays on its summary if it can’t be loaded again', async () => {
+  await signIn(demoSportMembers.hasToPay);
+  const page = await show(ValeSportPaymentSummaryComponent);
+  await vi.waitUntil(() => page.all('ion-footer')[0]);
+  airline().faults.add({ path: 'GetSessionId', status: 500 });
+  const sent = watchRequests();
+  const { ionViewWillEnter } = page.fixture.componentInstance;
+  ionViewWillEnter();
+  ionViewWillEnter();
+  await vi.waitUntil(() => sent(/GetSessionId/)[0]);
+  await page.settle();
+  expect(page.read('ion-footer')).toEqual([expect.stringContaining('IDR 180,000')]);
+});

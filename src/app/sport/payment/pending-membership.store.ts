@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { concat, of, switchMap, tap } from 'rxjs';
+import { catchError, concat, of, switchMap, throwError } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { injectSheets } from '../../core/overlays/sheets';
+import type { PendingMembership } from '../../travel/payment/membership-handover';
 import { runsOut, SportMember } from '../sport-member.service';
 
 const log = new Logger('PendingMembershipStore');
@@ -15,7 +16,12 @@ export class PendingMembershipStore {
   readonly #pending = rxResource({
     stream: () =>
       this.#member.findPending().pipe(
-        tap({ error: (failure: unknown) => log.error(failure) }),
+        catchError((failure: unknown) => {
+          log.error(failure);
+          // What was loaded before stays.
+          const { pending } = this;
+          return pending ? of(pending) : throwError(() => failure);
+        }),
         switchMap((pending) => (pending ? concat(of(pending), runsOut(pending)) : of(pending))),
       ),
   });
@@ -25,7 +31,7 @@ export class PendingMembershipStore {
   readonly hasFailed = () => !!this.#pending.error();
 
   /** Undefined for a member without one. */
-  get pending() {
+  get pending(): PendingMembership | undefined {
     return this.#pending.hasValue() ? this.#pending.value() : undefined;
   }
 
