@@ -5,11 +5,14 @@ import { run } from './shell.ts';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge'];
 
-/** The machine's own browser. If undefined, Playwright uses the one that it has downloaded. */
-export const findBrowser = () => find(names);
+/** The machine's own browser, or else the place of the one that Playwright downloads. */
+export const findBrowser = () => find(names) ?? chromium.executablePath();
 
-/** Chromium without its windows, which needs less time. It has no camera, and can't allow notifications. */
-export const findShell = () => find(['chromium-headless-shell']) ?? findBrowser();
+/**
+ * Chromium without its windows, which needs less time. It has no camera, and can't allow notifications. If
+ * undefined, Playwright uses the one that it has downloaded.
+ */
+export const findShell = () => find(['chromium-headless-shell', ...names]);
 
 function find(programs: string[]): string | undefined {
   const folders = (process.env['PATH'] ?? '').split(delimiter);
@@ -18,7 +21,7 @@ function find(programs: string[]): string | undefined {
 
 /** Installs a browser if there is none: for root on Debian as a package, else through Playwright. */
 export async function installBrowser(): Promise<void> {
-  if (findBrowser() || existsSync(chromium.executablePath())) return;
+  if (existsSync(findBrowser())) return;
   console.log('Installing a browser ...');
   const command = isDebian() && process.getuid?.() === 0 ? fromDebian : 'playwright install chromium';
   if (!(await run(command))) process.exit(1);
