@@ -2,6 +2,7 @@ import { computed, effect, inject, Injectable, signal, untracked } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { Booking } from 'contract/reservation';
 import type { RouteStation } from 'contract/routes';
 import { delay, filter, map, type Observable, type Subscription, tap } from 'rxjs';
 import { nullOnFailure } from '../../api/failures';
@@ -47,6 +48,8 @@ const timeToRead = 5000;
 
 /** A link in a mail may open the page before there is a session. These paths need none. */
 const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
+
+const flightKeys = ({ journeys }: Booking) => journeys.map(({ journeySellKey }) => journeySellKey).join();
 
 /** Loads the booking that the address names, and does what follows from opening it. */
 @Injectable()
@@ -183,7 +186,10 @@ export class ItineraryStore {
     // Only the booking: if another call failed, a paid one would stay "unpaid".
     const asking = this.#lookup.find(this.pnr, { session: 'reading', paths: 'b2c' });
     this.#asking = this.#follow(asking, (answer) => {
-      this.#state.set({ itinerary: itineraryOf({ ...this.itinerary()!, ...answer }) });
+      const itinerary = this.itinerary()!;
+      // Somebody has moved the trip, whose stations need other names.
+      if (flightKeys(answer.booking) !== flightKeys(itinerary.booking)) return this.buildItin();
+      this.#state.set({ itinerary: itineraryOf({ ...itinerary, ...answer }) });
       noteBooking(answer.booking);
     });
   }

@@ -208,6 +208,15 @@ describe('Opening a booking', () => {
     expect(asked(/GetBookingByRecordLocator/)).toHaveLength(2);
   });
 
+  it('names the cities of the flights to which the trip was moved meanwhile', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    const code = await open('held');
+    const { reservations } = airline().world;
+    reservations.find(code).journeys = reservations.find(codeOf('connecting')).journeys;
+    lookAgain();
+    await shows('Surabaya');
+  });
+
   it.each(['GetBookingByRecordLocatorForB2c', 'GetStationDetailsForB2C'])(
     'offers to ask again for a booking when %s has failed',
     async (path) => {
