@@ -81,6 +81,15 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     reach: 'words terms',
   },
   {
+    says: 'two taps on the words of a box in Safari',
+    taps: [
+      { on: 'words', ...finger },
+      { on: 'terms', detail: 0, pointerType: '', after: 1 },
+      { on: 'words', ...finger },
+    ],
+    reach: 'words terms',
+  },
+  {
     says: 'who ticks a box by its words, and unticks it later',
     taps: [
       { on: 'words', ...finger },

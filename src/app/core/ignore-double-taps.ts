@@ -16,8 +16,9 @@ export function ignoreDoubleTaps(signal?: AbortSignal): void {
     const button = target.closest('a, button, ion-button, ion-checkbox, ion-toggle, [type=checkbox]');
     const control = button ?? target;
     if (!isSecond(click, first)) {
-      // A script's click has no `detail`. It may come between the two taps: a form's button clicks a hidden one.
-      if (click.detail) [first, pressed] = [click, control];
+      pressed = control;
+      // Between two taps may be a click without a place, and without `detail`: a form's button clicks a hidden one.
+      if (click.detail) first = click;
       return;
     }
     // A text field keeps its double click, which selects a word.
