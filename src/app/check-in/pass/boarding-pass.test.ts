@@ -198,7 +198,7 @@ describe('The boarding pass', () => {
     page.all('.holder button')[0]!.click();
     expect(page.all('app-pass')).toHaveLength(1);
     await until(() => expect(page.texts('.holder dd')).toEqual([expect.stringMatching(/^\d+[A-K]$/)]));
-    await until(() => expect(page.texts('.cities')).toEqual(['Jakarta Denpasar, Bali']));
+    await until(() => expect(page.texts('.cities')).toEqual(['Surabaya Jakarta']));
   });
 
   it('shows a failed barcode as failed, and asks again only for what is missing', async () => {
