@@ -17,7 +17,7 @@ export function ignoreDoubleTaps(signal?: AbortSignal): void {
     const control = button ?? target;
     if (!isSecond(click, first)) {
       pressed = control;
-      // Between two taps may be a click without a place, and without `detail`: a form's button clicks a hidden one.
+      // A form's button clicks a hidden one by script, without `detail` or a place. The finger's tap stays the first.
       if (click.detail) first = click;
       return;
     }
