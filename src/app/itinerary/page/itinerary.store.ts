@@ -2,9 +2,9 @@ import { computed, effect, inject, Injectable, signal, untracked } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { Booking } from 'contract/reservation';
+import type { BookedJourney, Booking } from 'contract/reservation';
 import type { RouteStation } from 'contract/routes';
-import { delay, filter, map, type Observable, type Subscription, tap } from 'rxjs';
+import { catchError, delay, filter, map, type Observable, of, type Subscription, switchMap, tap } from 'rxjs';
 import { nullOnFailure } from '../../api/failures';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
@@ -49,7 +49,12 @@ const timeToRead = 5000;
 /** A link in a mail may open the page before there is a session. These paths need none. */
 const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
 
-const flightKeys = ({ journeys }: Booking) => journeys.map(({ journeySellKey }) => journeySellKey).join();
+/** Whether the names of a trip's stations are known, and still fit. It may have been moved to other flights. */
+function isNamed({ journeys }: Booking, { booking: before, stations }: Itinerary): boolean {
+  const isAsBefore = ({ journeySellKey }: BookedJourney, place: number) =>
+    journeySellKey === before.journeys[place]?.journeySellKey;
+  return !!stations && journeys.every(isAsBefore);
+}
 
 /** Loads the booking that the address names, and does what follows from opening it. */
 @Injectable()
@@ -183,13 +188,17 @@ export class ItineraryStore {
   askAgain(): void {
     // An earlier answer may be from before the payment.
     this.#asking?.unsubscribe();
-    // Only the booking: if another call failed, a paid one would stay "unpaid".
-    const asking = this.#lookup.find(this.pnr, { session: 'reading', paths: 'b2c' });
+    const reading = { session: 'reading', paths: 'b2c' } as const;
+    // First only the booking: if another call failed, a paid one would stay "unpaid".
+    const asking = this.#lookup.find(this.pnr, reading).pipe(
+      switchMap((answer) => {
+        if (isNamed(answer.booking, this.itinerary()!)) return of(answer);
+        const named = this.#lookup.find(this.pnr, { ...reading, beside: ['stations'] });
+        return named.pipe(catchError(() => of({ ...answer, stations: null })));
+      }),
+    );
     this.#asking = this.#follow(asking, (answer) => {
-      const itinerary = this.itinerary()!;
-      // Somebody has moved the trip, whose stations need other names.
-      if (flightKeys(answer.booking) !== flightKeys(itinerary.booking)) return this.buildItin();
-      this.#state.set({ itinerary: itineraryOf({ ...itinerary, ...answer }) });
+      this.#state.set({ itinerary: itineraryOf({ ...this.itinerary()!, ...answer }) });
       noteBooking(answer.booking);
     });
   }

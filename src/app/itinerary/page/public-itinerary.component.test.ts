@@ -208,11 +208,15 @@ describe('Opening a booking', () => {
     expect(asked(/GetBookingByRecordLocator/)).toHaveLength(2);
   });
 
-  it('names the cities of the flights to which the trip was moved meanwhile', async () => {
+  it('follows a trip that was moved meanwhile, also while the names of its stations don’t load', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-    const code = await open('held');
+    const code = await open('unpaidExtras');
     const { reservations } = airline().world;
     reservations.find(code).journeys = reservations.find(codeOf('connecting')).journeys;
+    airline().faults.add({ path: 'GetStationDetailsForB2C', status: 503 });
+    lookAgain();
+    await settled();
+    expect([wordsOf(page()).includes('Pay Now'), toasts()]).toEqual([true, []]);
     lookAgain();
     await shows('Surabaya');
   });
