@@ -4,7 +4,7 @@ import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { BookedJourney, Booking } from 'contract/reservation';
 import type { RouteStation } from 'contract/routes';
-import { catchError, delay, filter, map, type Observable, of, type Subscription, switchMap, tap } from 'rxjs';
+import { delay, filter, map, type Observable, of, type Subscription, switchMap, tap } from 'rxjs';
 import { nullOnFailure } from '../../api/failures';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
@@ -190,13 +190,15 @@ export class ItineraryStore {
     this.#asking?.unsubscribe();
     const reading = { session: 'reading', paths: 'b2c' } as const;
     // First only the booking: if another call failed, a paid one would stay "unpaid".
-    const asking = this.#lookup.find(this.pnr, reading).pipe(
-      switchMap((answer) => {
-        if (isNamed(answer.booking, this.itinerary()!)) return of(answer);
-        const named = this.#lookup.find(this.pnr, { ...reading, beside: ['stations'] });
-        return named.pipe(catchError(() => of({ ...answer, stations: null })));
-      }),
-    );
+    const asking = this.#lookup
+      .find(this.pnr, reading)
+      .pipe(
+        switchMap((answer) =>
+          isNamed(answer.booking, this.itinerary()!)
+            ? of(answer)
+            : this.#lookup.find(this.pnr, { ...reading, beside: ['stations'] }),
+        ),
+      );
     this.#asking = this.#follow(asking, (answer) => {
       this.#state.set({ itinerary: itineraryOf({ ...this.itinerary()!, ...answer }) });
       noteBooking(answer.booking);

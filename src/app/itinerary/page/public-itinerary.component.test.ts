@@ -208,15 +208,16 @@ describe('Opening a booking', () => {
     expect(asked(/GetBookingByRecordLocator/)).toHaveLength(2);
   });
 
-  it('follows a trip that was moved meanwhile, also while the names of its stations don’t load', async () => {
+  it('follows a trip that was moved meanwhile, once the names of its stations load', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     const code = await open('unpaidExtras');
+    const shown = wordsOf(page());
     const { reservations } = airline().world;
     reservations.find(code).journeys = reservations.find(codeOf('connecting')).journeys;
     airline().faults.add({ path: 'GetStationDetailsForB2C', status: 503 });
     lookAgain();
     await settled();
-    expect([wordsOf(page()).includes('Pay Now'), toasts()]).toEqual([true, []]);
+    expect([wordsOf(page()), toasts()]).toEqual([shown, []]);
     lookAgain();
     await shows('Surabaya');
   });
