@@ -16,7 +16,9 @@ page.addEventListener('click', (click) => {
   // Keeps the label from clicking its checkbox: the cases send that click themselves, as a touch.
   click.preventDefault();
 });
-ignoreDoubleTaps();
+const end = new AbortController();
+ignoreDoubleTaps(end.signal);
+afterAll(() => end.abort());
 
 interface Tap {
   on: string;

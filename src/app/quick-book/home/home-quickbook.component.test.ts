@@ -16,7 +16,9 @@ import { HomeQuickbookComponent } from './home-quickbook.component';
 import { HomeQuickbookStore } from './home-quickbook.store';
 import { guestQuickbookHome, memberQuickbookHome, provideQuickbookHome } from './quickbook-home';
 
-beforeAll(() => ignoreDoubleTaps());
+const end = new AbortController();
+beforeAll(() => ignoreDoubleTaps(end.signal));
+afterAll(() => end.abort());
 
 const airline = useAirline();
 const homes = { guest: guestQuickbookHome, member: memberQuickbookHome };

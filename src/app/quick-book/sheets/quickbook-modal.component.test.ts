@@ -14,7 +14,9 @@ import type { QuickbookSelection } from '../selection';
 import { quickMonths } from './quick-dates';
 import { QuickbookModalComponent } from './quickbook-modal.component';
 
-beforeAll(() => ignoreDoubleTaps());
+const end = new AbortController();
+beforeAll(() => ignoreDoubleTaps(end.signal));
+afterAll(() => end.abort());
 
 useAirline();
 const day = (days: number) => `[data-day="${dateTostring(dateAddDay(undefined, days))}"]`;
