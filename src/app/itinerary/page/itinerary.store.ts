@@ -2,7 +2,7 @@ import { computed, effect, inject, Injectable, signal, untracked } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { BookedJourney, Booking } from 'contract/reservation';
+import type { Booking } from 'contract/reservation';
 import type { RouteStation } from 'contract/routes';
 import { delay, filter, map, type Observable, of, type Subscription, switchMap, tap } from 'rxjs';
 import { nullOnFailure } from '../../api/failures';
@@ -51,9 +51,9 @@ const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } a
 
 /** Whether the names of a trip's stations are known, and still fit. It may have been moved to other flights. */
 function isNamed({ journeys }: Booking, { booking: before, stations }: Itinerary): boolean {
-  const isAsBefore = ({ journeySellKey }: BookedJourney, place: number) =>
-    journeySellKey === before.journeys[place]?.journeySellKey;
-  return !!stations && journeys.every(isAsBefore);
+  return journeys.every(
+    ({ journeySellKey }, place) => !!stations && journeySellKey === before.journeys[place]?.journeySellKey,
+  );
 }
 
 /** Loads the booking that the address names, and does what follows from opening it. */
