@@ -49,10 +49,10 @@ const timeToRead = 5000;
 /** A link in a mail may open the page before there is a session. These paths need none. */
 const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
 
-/** Whether the names of a trip's stations are known, and still fit. It may have been moved to other flights. */
-function isNamed({ journeys }: Booking, { booking: before, stations }: Itinerary): boolean {
+/** Whether the names of the stations from before still fit a trip, which may have been moved. */
+function hasSameFlights({ journeys }: Booking, before: Booking): boolean {
   return journeys.every(
-    ({ journeySellKey }, place) => !!stations && journeySellKey === before.journeys[place]?.journeySellKey,
+    ({ journeySellKey }, place) => journeySellKey === before.journeys[place]?.journeySellKey,
   );
 }
 
@@ -194,9 +194,11 @@ export class ItineraryStore {
       .find(this.pnr, reading)
       .pipe(
         switchMap((answer) =>
-          isNamed(answer.booking, this.itinerary()!)
+          hasSameFlights(answer.booking, this.itinerary()!.booking)
             ? of(answer)
-            : this.#lookup.find(this.pnr, { ...reading, beside: ['stations'] }),
+            : this.#lookup
+                .find(this.pnr, { ...reading, beside: ['stations'] })
+                .pipe(filter(({ stations }) => !!stations)),
         ),
       );
     this.#asking = this.#follow(asking, (answer) => {

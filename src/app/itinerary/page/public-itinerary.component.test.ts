@@ -208,13 +208,13 @@ describe('Opening a booking', () => {
     expect(asked(/GetBookingByRecordLocator/)).toHaveLength(2);
   });
 
-  it('follows a trip that was moved meanwhile, once the names of its stations load', async () => {
+  it.each([400, 503])('follows a moved trip once its stations have names, after a %s', async (status) => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     const code = await open('unpaidExtras');
     const shown = wordsOf(page());
     const { reservations } = airline().world;
     reservations.find(code).journeys = reservations.find(codeOf('connecting')).journeys;
-    airline().faults.add({ path: 'GetStationDetailsForB2C', status: 503 });
+    airline().faults.add({ path: 'GetStationDetailsForB2C', status });
     lookAgain();
     await settled();
     expect([wordsOf(page()), toasts()]).toEqual([shown, []]);
