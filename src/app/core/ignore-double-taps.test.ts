@@ -1,4 +1,4 @@
-import { ignoreDoubleTaps } from './ignore-double-taps';
+import { useDoubleTapGuard } from '../../testing/double-taps';
 
 const page = document.createElement('main');
 page.innerHTML = `
@@ -16,9 +16,7 @@ page.addEventListener('click', (click) => {
   // Keeps the label from clicking its checkbox: the cases send that click themselves, as a touch.
   click.preventDefault();
 });
-const end = new AbortController();
-ignoreDoubleTaps(end.signal);
-afterAll(() => end.abort());
+useDoubleTapGuard();
 
 interface Tap {
   on: string;

@@ -7,7 +7,7 @@ const handedOn = 20;
  * Ignores the second tap of a double tap, which could press a control that has just appeared under the
  * finger, or the same one again. Steppers and arrows are meant for quick taps: `data-quick` exempts them.
  */
-export function ignoreDoubleTaps(signal?: AbortSignal): void {
+export function ignoreDoubleTaps(signal: AbortSignal): void {
   let first: MouseEvent | undefined;
   let pressed: Element | null | undefined;
 

@@ -1,8 +1,8 @@
-import { ignoreDoubleTaps } from '../../core/ignore-double-taps';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import type { DestinationEntry } from 'contract/routes';
 import { useAirline, watchRequests } from '../../../testing/airline';
+import { useDoubleTapGuard } from '../../../testing/double-taps';
 import { arrivesAt, entryState, provideAnyPage, startSession } from '../../../testing/visitor';
 import { wordsOf } from '../../../testing/words';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
@@ -16,9 +16,7 @@ import { HomeQuickbookComponent } from './home-quickbook.component';
 import { HomeQuickbookStore } from './home-quickbook.store';
 import { guestQuickbookHome, memberQuickbookHome, provideQuickbookHome } from './quickbook-home';
 
-const end = new AbortController();
-beforeAll(() => ignoreDoubleTaps(end.signal));
-afterAll(() => end.abort());
+useDoubleTapGuard();
 
 const airline = useAirline();
 const homes = { guest: guestQuickbookHome, member: memberQuickbookHome };

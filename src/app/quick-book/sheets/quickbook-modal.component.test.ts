@@ -1,7 +1,7 @@
-import { ignoreDoubleTaps } from '../../core/ignore-double-taps';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { useAirline } from '../../../testing/airline';
+import { useDoubleTapGuard } from '../../../testing/double-taps';
 import { show } from '../../../testing/show';
 import { TypeCabin } from '../../core/constants/type-cabin';
 import { dateAddDay, dateTostring } from '../../core/dates/calendar';
@@ -14,9 +14,7 @@ import type { QuickbookSelection } from '../selection';
 import { quickMonths } from './quick-dates';
 import { QuickbookModalComponent } from './quickbook-modal.component';
 
-const end = new AbortController();
-beforeAll(() => ignoreDoubleTaps(end.signal));
-afterAll(() => end.abort());
+useDoubleTapGuard();
 
 useAirline();
 const day = (days: number) => `[data-day="${dateTostring(dateAddDay(undefined, days))}"]`;
