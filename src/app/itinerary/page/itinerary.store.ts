@@ -190,17 +190,13 @@ export class ItineraryStore {
     this.#asking?.unsubscribe();
     const reading = { session: 'reading', paths: 'b2c' } as const;
     // First only the booking: if another call failed, a paid one would stay "unpaid".
-    const asking = this.#lookup
-      .find(this.pnr, reading)
-      .pipe(
-        switchMap((answer) =>
-          hasSameFlights(answer.booking, this.itinerary()!.booking)
-            ? of(answer)
-            : this.#lookup
-                .find(this.pnr, { ...reading, beside: ['stations'] })
-                .pipe(filter(({ stations }) => !!stations)),
-        ),
-      );
+    const asking = this.#lookup.find(this.pnr, reading).pipe(
+      switchMap((answer) => {
+        if (hasSameFlights(answer.booking, this.itinerary()!.booking)) return of(answer);
+        const named = this.#lookup.find(this.pnr, { ...reading, beside: ['stations'] });
+        return named.pipe(filter(({ stations }) => !!stations));
+      }),
+    );
     this.#asking = this.#follow(asking, (answer) => {
       this.#state.set({ itinerary: itineraryOf({ ...this.itinerary()!, ...answer }) });
       noteBooking(answer.booking);

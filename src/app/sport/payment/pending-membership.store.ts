@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { catchError, concat, of, switchMap, throwError } from 'rxjs';
+import { catchError, concat, of, switchMap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { injectSheets } from '../../core/overlays/sheets';
 import type { PendingMembership } from '../../travel/payment/membership-handover';
@@ -19,8 +19,8 @@ export class PendingMembershipStore {
         catchError((failure: unknown) => {
           log.error(failure);
           // What was loaded before stays.
-          const { pending } = this;
-          return pending ? of(pending) : throwError(() => failure);
+          if (this.pending) return of(this.pending);
+          throw failure;
         }),
         switchMap((pending) => (pending ? concat(of(pending), runsOut(pending)) : of(pending))),
       ),
