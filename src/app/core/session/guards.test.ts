@@ -50,18 +50,19 @@ const routes: Routes = [
   },
 ];
 
-const overlays = { cover: vi.fn(() => () => {}), inform: vi.fn(), toast: vi.fn() };
 const session = JSON.stringify({ access_token: 'x' });
 
 describe('Guards', () => {
   let router: Router;
+  let overlays: Record<'cover' | 'inform' | 'toast', Mock>;
   let signIns: Mock;
 
   /** A device whose guest session, if any, is so many minutes old. */
   function start(device: { first?: boolean; member?: boolean; guestAge?: number }): void {
     localStorage.clear();
     sessionStorage.clear();
-    vi.clearAllMocks();
+    // Anew for each test: a sign-in of the test before may still fail, and report it.
+    overlays = { cover: vi.fn(() => () => {}), inform: vi.fn(), toast: vi.fn() };
     clock.set(new Date('2027-01-16T10:00:00Z'));
     if (!device.first) localStorage.setItem('firstLoad', 'true');
     if (device.member) localStorage.setItem('credentials', session);
