@@ -59,6 +59,8 @@ export interface InsuranceOffer {
   products: InsuranceProduct[];
   /** Those that the booking holds, and those chosen since; each once. */
   chosen: InsuranceProduct[];
+  /** Those that can't be taken back. If absent, the flow takes none back, since the hub has a button for that. */
+  held?: InsuranceProduct[];
   allowToInsurance: boolean;
 }
 

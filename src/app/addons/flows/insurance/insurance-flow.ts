@@ -9,6 +9,8 @@ export interface InsuranceHandover {
   ssrInsListData: InsuranceProduct[];
   /** The products in the booking, and those chosen on earlier visits. */
   insDataSelectedStored: InsuranceProduct[];
+  /** Those among them that this flow can't take back. */
+  held: InsuranceProduct[];
   allowToInsurance: boolean;
   /** The first journey and its stations represent the whole trip. */
   selectedJourney: PaidJourneyKey;
@@ -23,12 +25,13 @@ export interface InsuranceHandover {
 /** A policy covers the whole trip, so the flow never asks the hub for the return. */
 export const insuranceFlow: AddOnFlow<InsuranceHandover> = {
   handover: new Handover<InsuranceHandover>(['ssrInsListData', 'insDataSelectedStored']),
-  keys({ journeys, insurance: { products, chosen, allowToInsurance } }) {
+  keys({ journeys, insurance: { products, chosen, held = chosen, allowToInsurance } }) {
     const { segments, key, classFlight } = journeys[0]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     return {
       ssrInsListData: products,
       insDataSelectedStored: chosen,
+      held,
       allowToInsurance,
       selectedJourney: key,
       dep,

@@ -18,7 +18,7 @@ import type { InsuranceProduct } from '../frame/add-on-trip';
 import { insuranceFlow } from './insurance-flow';
 import { premiumOf } from './premium';
 
-/** Insurance products for the whole booking. What was chosen before can only be removed at the hub. */
+/** Insurance products for the whole booking. */
 @Component({
   selector: 'app-mmb-insurance',
   imports: [
@@ -56,11 +56,11 @@ export class InsuranceComponent {
       product,
       premium: premiumOf(product),
       isSelected: this.#insDataSelected().includes(product),
-      isAlreadyBought: this.#stored.includes(product),
+      isAlreadyBought: this.#handover.held.some(({ code }) => code === product.code),
     })),
   );
   protected readonly canSave = computed(
-    () => this.#handover.allowToInsurance && this.#insDataSelected().length > 0,
+    () => this.#handover.allowToInsurance && [...this.#stored, ...this.#insDataSelected()].length > 0,
   );
 
   constructor() {
@@ -76,9 +76,9 @@ export class InsuranceComponent {
     );
   }
 
-  /** Also toggles the box, which the link is part of. */
+  /** Also toggles the box, which the link is part of, but takes nothing back that was chosen earlier. */
   protected readMore(product: InsuranceProduct): void {
-    this.onInsSelect(product);
+    if (!this.#stored.includes(product)) this.onInsSelect(product);
     void this.#browser.open(this.#informationPage);
   }
 

@@ -27,6 +27,13 @@ describe('The insurance flow', () => {
     expect([events, ends]).toEqual([[{ status: 'insurance', data: [products[0], products[2]] }], ['MMB']]);
   });
 
+  it('takes back what the booking does not hold, where the hub has no button for that', async () => {
+    const { screen, events } = await open({ chosen: products.slice(0, 2), held: products.slice(0, 1) });
+    await screen.tick('Rorizo', false);
+    await screen.tap('Done');
+    expect(events[0]!.data).toEqual([products[0]]);
+  });
+
   it.each([true, false])(
     'has "Done" for a ticked product only while insurance is allowed: %s',
     async (allowToInsurance) => {

@@ -33,6 +33,7 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
   const fareProducts = answers.booking.priceInfoDetail.products;
   const { diningMenus = [], souvraMenu = null, insurance: products = [] } = answers;
 
+  const held = products.filter(({ code }) => holdsInsurance(booking, code));
   const journeys = buildKey(booking).flatMap((key, index): AddOnJourney[] => {
     const booked = booking.journeys[index]!;
     if (!isOpen(booked)) return [];
@@ -69,7 +70,8 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
     souvraMenu,
     insurance: {
       products,
-      chosen: products.filter(({ code }) => holdsInsurance(booking, code)),
+      chosen: held,
+      ...(hub.insurance.sells !== 'products' && { held }),
       allowToInsurance: hub.insurance.allows(booking),
     },
   };
