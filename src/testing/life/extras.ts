@@ -104,7 +104,10 @@ export async function shop(hub: keyof typeof hubs, extras: readonly Extra[]): Pr
     const menu = get(HubMenuStore);
     await menu.enter();
     for (wanted of extras) await ask(() => menu.open(wanted.kind));
-    if (chosen.size || !get(HubStore).trip()!.isFromMyBooking) await get(HubStore).goToPayment();
+    const store = get(HubStore);
+    // After two changes, a seat can be the booking's own again.
+    if (!store.isReseated()) for (const { index } of store.trip()!.journeys) chosen.delete(`seat ${index}`);
+    if (chosen.size || !store.trip()!.isFromMyBooking) await store.goToPayment();
   });
   return [...chosen.values()];
 }

@@ -40,18 +40,21 @@ describe('"Payment"', () => {
   });
 
   it('stays where nothing is due, unless a seat was changed that only payment keeps', async () => {
-    const { store, pageState, seat, enter, booking, toast, router } = await prepareHub(guestHub, {
+    const { store, pageState, handover, seat, enter, booking, toast, router } = await prepareHub(guestHub, {
       isMade: true,
     });
-    airline().world.reservations.pay((await booking()).recordLocator, 'Bank transfer');
+    const { recordLocator, journeys } = await booking();
+    const { reservations } = airline().world;
+    reservations.pay(recordLocator, 'Bank transfer');
+    const { seats } = reservations.current(handover.requestBooking.Signature);
+    seats.push({ traveller: 0, flight: journeys[1]!.segments[0]!.segmentSellKey, designator: '12A' });
     await enter();
-    // As after a visit to the seats that has changed nothing.
-    pageState.publishUpdate({ status: 'seat', data: [] });
     await store.goToPayment();
     expect(toast).toHaveBeenCalledExactlyOnceWith('page.manage.label.nothing_due');
     expect(router.url).toBe('/hub');
 
-    await seat(2, 0, 'RZN');
+    // The cross of a seat map reports nothing.
+    vi.spyOn(pageState, 'publishUpdate').mockReturnValueOnce();
     await seat(2, 0);
     for (const visit of ['the first', 'after coming back']) {
       await store.goToPayment();

@@ -11,7 +11,7 @@ import type { Hub, HubQuery } from './hub';
 import { hasFlexibleBundle, type HubHandover } from './hub-handover';
 import { holdsInsurance, standardPremium } from './insurance';
 import { OwnSales } from './own-sales';
-import { updateSeatData } from './seats';
+import { type Seats, seatsOf, updateSeatData } from './seats';
 import { IncludedServices } from './included-services';
 import type { SyncInput } from './sync/rule';
 import { type Sync, syncMyBooking } from './sync/sync';
@@ -23,8 +23,6 @@ export class HubVisit {
   priceDex?: number;
   /** Kept here because the trip summary leads back to the hub's address without a query. */
   query: HubQuery = {};
-  /** A seat was taken or given up, even a free one. Without going on to payment, the change is lost. */
-  isChanged = false;
   /** At the last sync, a seat included a lounge that was chosen. */
   hasIncludedLounge = false;
   /** The last tap on "Payment", which may still be running. */
@@ -32,6 +30,8 @@ export class HubVisit {
   /** What the last taps on "Payment" have sold. */
   readonly sales = new OwnSales();
 
+  readonly #seatsBefore: Seats;
+  #wasReseated = false;
   #answers: Answers;
   /** Whether the last report of the insurance flow contained a product, held or new. */
   #wantsInsurance = false;
@@ -45,6 +45,13 @@ export class HubVisit {
   ) {
     this.#answers = answers;
     this.trip = buildTrip(hub, handover, answers);
+    this.#seatsBefore = seatsOf(this.trip);
+  }
+
+  /** Whether a seat was taken or given up, even a free one. Without going on to payment, the change is lost. */
+  get isReseated(): boolean {
+    const isOther = ([place, seat]: [string, string | null]) => seat !== this.#seatsBefore.get(place);
+    return this.#wasReseated || [...seatsOf(this.trip)].some(isOther);
   }
 
   /** Whether a journey has closed since. The airline would refuse a sale with extras for it. */
@@ -59,6 +66,8 @@ export class HubVisit {
    */
   reread(record: BookingRecord): boolean {
     const before = this.trip;
+    // The new trip leaves out a journey that has closed since.
+    this.#wasReseated = this.isReseated;
     const { rest, gained } = this.sales.without(
       record.bookingInfo.booking,
       before.booking.bookingInfo.booking,
@@ -98,10 +107,7 @@ export class HubVisit {
   /** Takes over seats and insurance from a flow's report. All else is already in the records. */
   take({ status, data }: AddOnUpdateEvent): void {
     const list: unknown[] = [data].flat().filter(Boolean);
-    if (status === 'seat') {
-      updateSeatData(this.trip, list as SeatAssignment[]);
-      this.isChanged ||= list.length > 0;
-    }
+    if (status === 'seat') updateSeatData(this.trip, list as SeatAssignment[]);
     if (status !== 'insurance') return;
     this.#wantsInsurance = list.length > 0;
     // A page with only one insurance reports `true` for it.
@@ -119,7 +125,7 @@ export class HubVisit {
   /** Whether nothing has to be paid: the booking is paid, and nothing was changed or added. */
   isSettled({ ssrSegments }: Sync): boolean {
     const { booking, isFromMyBooking } = this.trip;
-    return isFromMyBooking && !this.isChanged && !ssrSegments.length && isPaid(booking.bookingInfo.booking);
+    return isFromMyBooking && !this.isReseated && !ssrSegments.length && isPaid(booking.bookingInfo.booking);
   }
 
   /** The fields of the sale that follow from the choices, apart from its segments. */

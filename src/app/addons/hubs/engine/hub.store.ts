@@ -79,6 +79,7 @@ export class HubStore {
   readonly tiles = computed(() => this.#state()?.sync.tiles ?? tileTotals([]));
   readonly tilesByJourney = computed(() => this.#state()?.sync.tilesByJourney ?? []);
   readonly booked = computed(() => this.#state()?.sync.booked ?? tileTotals([]));
+  readonly isReseated = computed(() => !!this.#state()?.visit.isReseated);
   /** The booking's total, with all that "Payment" will sell. */
   readonly total = computed(() => this.#state()?.sync.total ?? 0);
   /** Whether insurance is chosen that can still be removed. */

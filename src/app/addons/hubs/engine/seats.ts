@@ -20,6 +20,21 @@ export function seatCharge({ passengerFees }: BookedPassenger, flight: Flight): 
   return chargeOf(passengerFees.filter((fee) => fee.feeCode === 'SEAT' && isFor(fee, flight)));
 }
 
+/** The passengers' seats, by flight and passenger. */
+export type Seats = Map<string, string | null>;
+
+export function seatsOf({ journeys }: AddOnTrip): Seats {
+  return new Map(
+    journeys
+      .flatMap(({ seatSegments }) => seatSegments)
+      .flatMap(({ segmentSellKey, passenggers }) =>
+        passenggers.map(
+          (one) => [`${segmentSellKey} ${one.passenggerNumber}`, one.unitDesignator ?? null] as const,
+        ),
+      ),
+  );
+}
+
 /** Takes over the report of a seat flow. Ignores seats on flights that aren't part of this trip. */
 export function updateSeatData(trip: AddOnTrip, seats: readonly SeatAssignment[]): void {
   for (const { segmentSellKey, passengerNumber, unitDesignator, ssr, price, state } of seats) {

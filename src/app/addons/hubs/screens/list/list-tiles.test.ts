@@ -15,9 +15,8 @@ beforeEach(async () => {
 });
 
 function tileOf(addOn: string, facts: Partial<ListFacts> = {}) {
-  return listTiles({ trip, totals: nothing, totalsByJourney: [], booked: nothing, ...facts }).find(
-    (one) => one.addOn === addOn,
-  )!;
+  const none = { totals: nothing, totalsByJourney: [], booked: nothing, isReseated: false };
+  return listTiles({ trip, ...none, ...facts }).find((one) => one.addOn === addOn)!;
 }
 const seatOf = (number: number) => trip.journeys[0]!.seatSegments[1]!.passenggers[number]!;
 const onTheReturn = (number: number) => trip.journeys[1]!.segments[0]!.passenggers[number]!;
@@ -70,15 +69,16 @@ it('tells what is on the booking from what is new, and whether it is paid', () =
   expect(tileOf('meals').booked).toBe(true);
 });
 
-it('tells a booked seat that cost nothing from one that is chosen', () => {
-  const { bookingSum, journeys } = trip.booking.bookingInfo.booking;
-  bookingSum.balanceDue = 0;
+it.each([0, 75_000])('tells a booked seat for %i from another one at the same price', (seat) => {
+  trip.booking.bookingInfo.booking.bookingSum.balanceDue = 0;
+  const [totals, booked] = [
+    { ...nothing, seat },
+    { ...nothing, seat },
+  ];
+  expect(tileOf('seat', { totals, booked }).booked).toBe(false);
   Object.assign(seatOf(1), { unitDesignator: '2A', ssr: 'JZN' });
-  expect(tileOf('seat').booked).toBe(false);
-  journeys[0]!.segments[1]!.paxSeats.push({ passengerNumber: 1, unitDesignator: '2A' });
-  expect(tileOf('seat').booked).toBe(true);
-  Object.assign(seatOf(2), { unitDesignator: '2B', ssr: 'JZN' });
-  expect(tileOf('seat').booked).toBe(false);
+  expect(tileOf('seat', { totals, booked }).booked).toBe(true);
+  expect(tileOf('seat', { totals, booked, isReseated: true }).booked).toBe(seat);
 });
 
 it('has no seats to sell once every journey’s fare has paid for them', () => {

@@ -1,6 +1,5 @@
 import type { TierBenefits } from 'contract/addons';
 import { type AddOnPassenger, endsOf } from '../../../../travel/add-ons/add-on-segment';
-import { bookedSegments } from '../../../../travel/add-ons/build-segments';
 import { isPaid } from '../../../../travel/bookings/made-booking';
 import { isPremium } from '../../../../travel/bookings/sold-as';
 import { getSelectRequired } from '../../../../travel/fares/flight-bundling-utils';
@@ -17,6 +16,8 @@ export interface ListFacts {
   totalsByJourney: readonly TileTotals[];
   /** The part of `totals` that the booking has already been charged. */
   booked: TileTotals;
+  /** Whether seats were taken or given up since the hub was opened. */
+  isReseated: boolean;
   /** Only when the member is among the passengers. */
   benefits?: TierBenefits;
 }
@@ -42,7 +43,14 @@ export interface TileRow extends Where {
 }
 
 /** The tiles of the guests' and the members' hub, from top to bottom. */
-export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: ListFacts): ListTile[] {
+export function listTiles({
+  trip,
+  totals,
+  totalsByJourney,
+  booked,
+  isReseated,
+  benefits,
+}: ListFacts): ListTile[] {
   const { booking, journeys, requestBooking, insurance } = trip;
   const byJourney = (isChosen: (journey: AddOnJourney, index: number) => boolean): TileRow[] =>
     journeys.map((journey, journeyIndex) => {
@@ -70,8 +78,10 @@ export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: L
       ],
       // A free seat is a choice, too.
       ...(journeys.some(hasSeat) && priced('seat', byJourney(hasSeat))),
-      // The price of free seats can't tell whether they are in the booking.
-      ...(!totals.seat && { booked: isBought && journeys.some(hasSeat) && isSeatedAsBooked(trip) }),
+      // The price can't tell free seats from those of the booking, nor others of the same price.
+      ...((!totals.seat || totals.seat === booked.seat) && {
+        booked: isBought && (isReseated ? booked.seat : journeys.some(hasSeat)),
+      }),
     },
     {
       addOn: 'baggage',
@@ -169,20 +179,6 @@ function mealRows({ segments }: AddOnJourney, journeyIndex: number): TileRow[] {
 
 function hasSeat({ seatSegments }: AddOnJourney): boolean {
   return seatSegments.some(({ passenggers }) => passenggers.some((one) => one.ssr && one.unitDesignator));
-}
-
-function isSeatedAsBooked({ booking, journeys }: AddOnTrip): boolean {
-  const booked = new Map(bookedSegments(booking).map((one) => [one.segmentSellKey, one.paxSeats]));
-  return journeys
-    .flatMap(({ seatSegments }) => seatSegments)
-    .every(({ segmentSellKey, passenggers }) =>
-      passenggers.every(({ passenggerNumber, unitDesignator }) => {
-        const seat = booked
-          .get(segmentSellKey)!
-          .find(({ passengerNumber }) => passengerNumber === passenggerNumber);
-        return !unitDesignator || seat?.unitDesignator === unitDesignator;
-      }),
-    );
 }
 
 function somebody(has: (passenger: AddOnPassenger) => unknown): (journey: AddOnJourney) => boolean {

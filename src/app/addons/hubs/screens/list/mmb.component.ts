@@ -60,6 +60,7 @@ export class MmbComponent {
       totals: this.hub.tiles(),
       totalsByJourney: this.hub.tilesByJourney(),
       booked: this.hub.booked(),
+      isReseated: this.hub.isReseated(),
       benefits: this.#members().length ? trip.benefitByTier : undefined,
     });
     return this.isShowMore() ? tiles : tiles.slice(0, firstTiles);
