@@ -122,7 +122,8 @@ export class PrintBoardingStore {
     const { paxidx } = this.#address;
     this.#ask(this.#checkIn.checkInPax(seatRequest(pass)), {
       next: ({ isInfant, segments }) => {
-        const seat = segments[0]?.paxSeats[paxidx]?.unitDesignator ?? '';
+        const own = segments[0]?.paxSeats.find(({ passengerNumber }) => passengerNumber === paxidx);
+        const seat = own?.unitDesignator ?? '';
         this.#note(position, { checkIn: { seat, isInfant: isInfant || pass.isInfant } });
       },
       error: (failure: unknown) => {
