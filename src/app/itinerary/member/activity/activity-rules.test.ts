@@ -12,6 +12,7 @@ const flight = (journeyNumber: 1 | 2, depStation: string, arrStation: string, de
     depCity: cities[depStation],
     arrCity: cities[arrStation],
     deptime,
+    arrTime: deptime.replace(':00:', ':45:'),
     segmentHistories: [{ passenggers: [passenger, passenger] }],
   }) as JourneyHistory;
 
@@ -68,6 +69,8 @@ it('stores a return trip under its way there, from its first day to that of its 
     status: 'Confirm',
     lastname: 'Dewi Wijaya',
     journeyName: 'Jakarta - Denpasar',
+    balanceDue: 0,
+    sta: new Date('2022-01-10T06:45:00').toISOString(),
     isView: false,
   });
 });
