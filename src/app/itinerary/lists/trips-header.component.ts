@@ -9,7 +9,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
   template: `
     <app-page-header isBranded leave="none">
       <h1 class="for-readers">{{ 'tabs.title.activity' | translate }}</h1>
-      <div class="row">
+      <div class="row wrap">
         @if (isPast() !== undefined) {
           @for (side of ['upcoming', 'past']; track side) {
             <button
