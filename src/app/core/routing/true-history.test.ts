@@ -225,6 +225,20 @@ it('shows nobody else what a member had opened', async () => {
   expect(await back()).toBe('/home');
 });
 
+it('drops the pages of a former member, which the next one would find', async () => {
+  const { pages, router } = start();
+  const outlet = TestBed.createComponent(Outlet).nativeElement as HTMLElement;
+  signIn('sari');
+  await walk(pages, '/members/flights', '/trip');
+  const [members] = outlet.querySelectorAll('ng-component');
+  expect(members!.isConnected).toBe(true);
+  signIn();
+  // The same page again, as after a refused session: no other is shown.
+  await router.navigateByUrl('/trip', { onSameUrlNavigation: 'reload' });
+  await walk(pages, '/home');
+  await vi.waitFor(() => expect(members!.isConnected).toBe(false));
+});
+
 it('keeps the pages from which the browser steps forward', async () => {
   const { pages, back } = start();
   const outlet = TestBed.createComponent(Outlet).nativeElement as HTMLElement;
