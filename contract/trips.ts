@@ -23,6 +23,9 @@ export interface UpcomingFlightEntry {
   jmlPax: number;
 }
 
+/** A booking whose last flight has landed. The history tells no more of it. */
+export type FlownTrip = Pick<UpcomingFlightEntry, 'recordLocator' | 'bookingStatus' | 'journeyHistories'>;
+
 /** One flight of a booking, or one journey with all its flights. */
 export interface FlightScheduleEntry {
   flightNo: string;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { ServiceCharge } from '../../contract/reservation.ts';
 import { openAirline } from '../testing/open-airline.ts';
-import type { UpcomingFlightEntry } from '../../contract/trips.ts';
+import type { FlownTrip, UpcomingFlightEntry } from '../../contract/trips.ts';
 import { airlineOnMonday, daysAhead, plainFare, traveller, withSeats } from '../testing/traveller.ts';
 
 const family = { Adult: 2, Child: 1, Elderly: 1, Infant: 1 };
@@ -212,8 +212,6 @@ test('a member sees the bookings made before: upcoming, waiting for payment, flo
   const soon = [bali, home, ['Confirm', 'Jakarta', 'Surabaya', false]];
   expect(await list('GetUpcomingFlight')).toEqual([...soon, bali, yogya]);
   expect(await list('GetActivityFlight')).toEqual([...soon, bali, home, yogya]);
-  expect(await list('GetHistoryFlight')).toEqual([
-    ['Confirm', 'Surabaya', 'Lombok', false],
-    ['Confirm', 'Jakarta', 'Medan', false],
-  ]);
+  const flown = await sari.ask<FlownTrip[]>('/api/booking/GetHistoryFlight', { signature: sari.Signature });
+  expect(flown.map(({ journeyHistories: [there] }) => there!.arrCity)).toEqual(['Lombok', 'Medan']);
 });

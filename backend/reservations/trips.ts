@@ -1,4 +1,4 @@
-import type { JourneyHistory, UpcomingFlightEntry } from '../../contract/trips.ts';
+import type { FlownTrip, JourneyHistory, UpcomingFlightEntry } from '../../contract/trips.ts';
 import { instantText, localText } from '../frame/days.ts';
 import { station } from '../network/stations.ts';
 import { arrives, departs, printedName } from '../network/timetable.ts';
@@ -20,11 +20,16 @@ export function upcoming(bookings: Booking[], now: number): UpcomingFlightEntry[
 }
 
 /** Bookings whose last flight has landed, the latest first. */
-export function flown(bookings: Booking[], now: number): UpcomingFlightEntry[] {
+export function flown(bookings: Booking[], now: number): FlownTrip[] {
   return bookings
     .filter((booking) => stateOf(booking, now) === 'confirmed' && hasFlown(booking, now))
     .sort((a, b) => firstDeparture(b) - firstDeparture(a))
-    .map((booking) => asEntry(booking, booking.journeys[0]!, now));
+    .map((booking) => asEntry(booking, booking.journeys[0]!, now))
+    .map(({ recordLocator, bookingStatus, journeyHistories }) => ({
+      recordLocator,
+      bookingStatus,
+      journeyHistories,
+    }));
 }
 
 /** The upcoming bookings again, with one row for each journey. */

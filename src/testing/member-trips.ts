@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
+import type { FlownTrip } from 'contract/trips';
 import { TripService } from '../app/api/trip.service';
 import { CredentialsService } from '../app/core/session/credentials.service';
 import { signIn } from './payment-step';
@@ -11,7 +12,7 @@ export async function memberWithTrips() {
   const signature = TestBed.inject(CredentialsService).credentials!.navitaire_token;
   const upcoming = await firstValueFrom(trips.getUpcomingFlight());
   const history = await firstValueFrom(trips.getFlightHistories(signature));
-  const isReturn = ({ journeyHistories }: (typeof upcoming)[number]) => journeyHistories.length === 2;
+  const isReturn = ({ journeyHistories }: FlownTrip) => journeyHistories.length === 2;
   return {
     signature,
     upcoming,

@@ -2,7 +2,13 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { Sent } from 'contract/sent';
-import type { AppRatingRequest, BagTagRecord, BagTracking, UpcomingFlightEntry } from 'contract/trips';
+import type {
+  AppRatingRequest,
+  BagTagRecord,
+  BagTracking,
+  FlownTrip,
+  UpcomingFlightEntry,
+} from 'contract/trips';
 import { CredentialsService } from '../core/session/credentials.service';
 import { nullOnFailure } from './failures';
 
@@ -16,7 +22,7 @@ export class TripService {
     return this.#list('/api/booking/GetUpcomingFlight');
   }
 
-  getFlightHistories(own?: string): Observable<UpcomingFlightEntry[]> {
+  getFlightHistories(own?: string): Observable<FlownTrip[]> {
     return this.#list('/api/booking/GetHistoryFlight', own);
   }
 
@@ -45,7 +51,7 @@ export class TripService {
   }
 
   /** Signed by the session `own`, or else by the running one. */
-  #list(path: string, own?: string): Observable<UpcomingFlightEntry[]> {
+  #list<Entry extends FlownTrip>(path: string, own?: string): Observable<Entry[]> {
     const credentials = this.#credentials;
     const session = {
       // Read for each attempt: a renewed session has a new signature.
@@ -53,16 +59,14 @@ export class TripService {
         return own ?? credentials.signature;
       },
     };
-    return this.#http
-      .post<Sent<UpcomingFlightEntry[]>>(path, session)
-      .pipe(map((entries) => entries.map(wholeEntry)));
+    return this.#http.post<Sent<Entry[]>>(path, session).pipe(map((entries) => entries.map(wholeEntry)));
   }
 }
 
-function wholeEntry(entry: Sent<UpcomingFlightEntry>): UpcomingFlightEntry {
+function wholeEntry<Entry extends FlownTrip>(entry: Sent<Entry>): Entry {
   const journeyHistories = entry.journeyHistories.map((journey) => ({
     ...journey,
     segmentHistories: journey.segmentHistories ?? [],
   }));
-  return { ...entry, journeyHistories };
+  return { ...entry, journeyHistories } as Entry;
 }

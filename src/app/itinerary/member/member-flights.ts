@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { type Observable, switchMap, tap } from 'rxjs';
-import type { UpcomingFlightEntry } from 'contract/trips';
+import type { FlownTrip, UpcomingFlightEntry } from 'contract/trips';
 import { BookingService } from '../../api/booking.service';
 import { TripService } from '../../api/trip.service';
 import { memberPurchases, purchaseLimit } from '../../travel/bookings/recent-purchases';
@@ -17,8 +17,10 @@ export function injectMemberFlights(): (onActivities?: (rows: Rows) => void) => 
   const sessions = inject(BookingService);
   const trips = inject(TripService);
 
-  function saveLocalStorage(histories: Rows, activities: Rows): void {
-    const newest = histories.toSorted((a, b) => a.std.localeCompare(b.std)).slice(-purchaseLimit);
+  function saveLocalStorage(histories: readonly FlownTrip[], activities: Rows): void {
+    const newest = histories
+      .toSorted((a, b) => departureOf(a).localeCompare(departureOf(b)))
+      .slice(-purchaseLimit);
     for (const history of newest) memberPurchases.add(dataFlight(history, activities));
   }
 
@@ -36,3 +38,5 @@ export function injectMemberFlights(): (onActivities?: (rows: Rows) => void) => 
       ),
     );
 }
+
+const departureOf = ({ journeyHistories: [first] }: FlownTrip) => first?.deptime ?? '';

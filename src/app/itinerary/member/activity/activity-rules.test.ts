@@ -12,7 +12,6 @@ const flight = (journeyNumber: 1 | 2, depStation: string, arrStation: string, de
     depCity: cities[depStation],
     arrCity: cities[arrStation],
     deptime,
-    arrTime: deptime.replace(':00:', ':45:'),
     segmentHistories: [{ passenggers: [passenger, passenger] }],
   }) as JourneyHistory;
 
@@ -70,7 +69,7 @@ it('stores a return trip under its way there, from its first day to that of its 
     lastname: 'Dewi Wijaya',
     journeyName: 'Jakarta - Denpasar',
     balanceDue: 0,
-    sta: new Date('2022-01-10T06:45:00').toISOString(),
+    sta: new Date('2022-01-10T06:00:00').toISOString(),
     isView: false,
   });
 });

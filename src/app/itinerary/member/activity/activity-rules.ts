@@ -1,4 +1,4 @@
-import type { JourneyHistory, UpcomingFlightEntry } from 'contract/trips';
+import type { FlownTrip, JourneyHistory, UpcomingFlightEntry } from 'contract/trips';
 import { dateTostring, toDate } from '../../../core/dates/calendar';
 import { daysLater } from '../../../core/dates/flight-times';
 import type { RecentPurchase } from '../../../travel/bookings/recent-purchases';
@@ -65,7 +65,7 @@ export function upcomingCard(entry: UpcomingFlightEntry, language: string): Trip
 
 /** Turns a booking of the member's history into a list entry. Undefined if it has no flights. */
 export function dataFlight(
-  { recordLocator, bookingStatus, balanceDue, journeyHistories: flights }: UpcomingFlightEntry,
+  { recordLocator, bookingStatus, journeyHistories: flights }: FlownTrip,
   activities: readonly UpcomingFlightEntry[],
 ): RecentPurchase | undefined {
   const [first, last] = [flights[0], lastOfJourney(flights, 1)];
@@ -85,9 +85,10 @@ export function dataFlight(
     // From the booking: a member's full name doesn't tell where the last name begins.
     lastname: passengers[0]?.lastName ?? '',
     journeyName: `${first.depCity} - ${last.arrCity}`,
-    // With these, the trip also counts as paid and flown while its booking can't be looked up.
-    balanceDue,
-    sta: toDate(flights.at(-1)!.arrTime).toISOString(),
+    // The history has only trips that are paid and have landed. They also count as such while their booking
+    // can't be looked up.
+    balanceDue: 0,
+    sta: toDate(flights.at(-1)!.deptime).toISOString(),
     isView: false,
   };
 }

@@ -51,7 +51,7 @@ it('keeps the newest seven of a long history, and what the member has added', as
   const history = [...'987654321'].map((day) => ({
     ...flown,
     recordLocator: day,
-    std: `2026-01-0${day}T10:00:00`,
+    journeyHistories: [{ ...flown.journeyHistories[0]!, deptime: `2026-01-0${day} 10:00:00` }],
   }));
   vi.spyOn(TestBed.inject(TripService), 'getFlightHistories').mockReturnValue(of(history));
   memberPurchases.keep({ recordLocator: 'added', status: 'Confirm', isNew: true } as RecentPurchase);
