@@ -13,12 +13,14 @@ import { SlideArrowComponent, SlidesComponent } from '../../shared/slides.compon
         <app-picture cover [path]="picture.mobileUrl" alt="" [width]="720" [height]="440" [eager]="$first" />
       }
     </app-slides>
-    <button appSlideArrow="prev" [slides]="track" [style.opacity]="track.current() ? 1 : 0.2"></button>
-    <button
-      appSlideArrow="next"
-      [slides]="track"
-      [style.opacity]="track.current() < pictures().length - 1 ? 1 : 0.2"
-    ></button>
+    @if (pictures().length > 1) {
+      <button appSlideArrow="prev" [slides]="track" [style.opacity]="track.current() ? 1 : 0.2"></button>
+      <button
+        appSlideArrow="next"
+        [slides]="track"
+        [style.opacity]="track.current() < pictures().length - 1 ? 1 : 0.2"
+      ></button>
+    }
   `,
   styleUrl: './picture-slider.component.css',
 })
