@@ -76,7 +76,6 @@ test(
     await expect(tile(page, 'Insurance').getByRole('button', { name: 'Remove' })).toBeVisible();
     await expectAccessible();
 
-    // A guest comes back from the summary to a new page.
     await hub(page).getByRole('button', { name: 'View Trip Summary' }).click();
     await page.locator('app-trip-summary').getByRole('button', { name: 'Back' }).click();
     await expect(tile(page, 'Seat Selection')).toContainText(/IDR\s*225,000/);

@@ -86,7 +86,7 @@ for (const [who, { home, trips }] of Object.entries(roads))
       const summary = page.locator('app-trip-summary');
       await expect(summary).toContainText('ZV');
       // The code in the address leads back to the booking after a reload.
-      await expect(page).toHaveURL(new RegExp(`/trip-summary\\?pnr=${code}`));
+      await expect(page).toHaveURL(new RegExp(`/trip-summary.*\\?pnr=${code}`));
       await button(summary, 'Back').click();
       await expect(summary).toHaveCount(0);
       await leaveForPayment(page);

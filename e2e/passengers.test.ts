@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { AddPassengerRequest } from '../contract/passengers.ts';
 import type { BookingRecord } from '../contract/reservation.ts';
+import { button } from './support/controls.ts';
 import { answerSeatOffer } from './support/extras.ts';
 import {
   chooseCountry,
@@ -117,10 +118,15 @@ test(
       expect(passengers[1]?.names).toMatchObject([{ firstName }]);
     }
     await answerSeatOffer(page);
-    for (const address of ['/public/contactcustomer', '/public/trip-summary']) {
+    await button(page, 'View Trip Summary').click();
+    await expect(page).toHaveURL(/trip-summary/);
+    for (const address of ['/public/mmbcustomer', '/public/contactcustomer']) {
       await page.goBack();
       await expect(page).toHaveURL(address);
     }
+    await expect(page.getByText('2. Mr. Citra')).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL('/public/trip-summary');
   },
 );
 

@@ -67,7 +67,7 @@ test("a member's second booking shows its own flight", { tag: '@wide' }, async (
 });
 
 test('the summary of a booking goes on, also after the extras have shown theirs', async ({ page }) => {
-  const summary = page.locator('app-trip-summary');
+  const summary = page.locator('app-trip-summary').filter({ visible: true });
   const goOn = summary.getByRole('button', { name: 'Add Passenger Detail' });
   await page.goto('/public/bookcustomer');
   await goToHub(page, { from: 'CGK', to: 'DPS' });

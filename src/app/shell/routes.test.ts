@@ -4,7 +4,6 @@ import { Router } from '@angular/router';
 import { getNow } from '../core/dates/calendar';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { I18nService } from '../core/texts/i18n.service';
-import type { TripSummaryEntry } from '../travel/flights/trip-summary-handover';
 import { AppComponent } from './app.component';
 import { shellProviders } from './providers';
 
@@ -19,7 +18,7 @@ describe('The address book', { timeout: 20_000 }, () => {
   async function open(
     address: string,
     visitor: Visitor,
-    { hands, state }: { hands?: object; state?: object } = {},
+    hands?: object,
   ): Promise<{ url: string; title: string }> {
     if (visitor !== 'new') localStorage.setItem('firstLoad', 'true');
     if (visitor === 'guest') {
@@ -31,7 +30,7 @@ describe('The address book', { timeout: 20_000 }, () => {
     TestBed.createComponent(AppComponent);
     TestBed.inject(PageStateService).storage = hands;
     const router = TestBed.inject(Router);
-    await router.navigateByUrl(address, { state });
+    await router.navigateByUrl(address);
     return { url: router.url, title: TestBed.inject(Title).getTitle() };
   }
 
@@ -45,7 +44,6 @@ describe('The address book', { timeout: 20_000 }, () => {
     url?: string;
     title?: string;
     hands?: object;
-    state?: TripSummaryEntry;
   }>([
     { address: '/', visitor: 'new', url: '/welcome', title: 'Welcome' },
     { address: '/', visitor: 'guest', url: asked + '%2Fmembers%2Fbook', title: 'Book' },
@@ -75,13 +73,7 @@ describe('The address book', { timeout: 20_000 }, () => {
       title: 'Trip Summary',
       hands: { selectedFlight: [] },
     },
-    {
-      address: '/public/trip-summary',
-      visitor: 'guest',
-      title: 'Trip Summary',
-      hands: ofExtras,
-      state: { isFromMMB: true },
-    },
+    { address: '/public/trip-summary;extras=true', visitor: 'guest', title: 'Trip Summary', hands: ofExtras },
     { address: '/public/trip-summary', visitor: 'guest', url: '/public/bookcustomer', hands: ofExtras },
     { address: '/public/trip-summary?pnr=ABC123', visitor: 'guest', url: '/public-itinerary?pnr=ABC123' },
     // Pages that members and guests share, or that are open to everybody.
@@ -93,8 +85,8 @@ describe('The address book', { timeout: 20_000 }, () => {
     { address: '/public/checkin/check-pax', visitor: 'guest', url: '/public/checkin-customer' },
     { address: '/public/checkin/dangerous-goods', visitor: 'new', title: 'DangerousGoods' },
     { address: '/valesport/payment/payment-summary', visitor: 'new' },
-  ])('$address for a $visitor', async ({ address, visitor, hands, state, ...expected }) => {
-    expect(await open(address, visitor, { hands, state })).toMatchObject({ url: address, ...expected });
+  ])('$address for a $visitor', async ({ address, visitor, hands, ...expected }) => {
+    expect(await open(address, visitor, hands)).toMatchObject({ url: address, ...expected });
   });
 
   it('shows the title in the language that the traveller switches to', async () => {

@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, Router } from '@angular/router';
+import type { CanActivateFn } from '@angular/router';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../../core/routing/feature-routes';
 import { withTexts } from '../../core/texts/with-texts';
 import { itineraryOr } from '../../travel/bookings/itinerary-or';
-import { TRIP_SUMMARY, type TripSummaryEntry } from '../../travel/flights/trip-summary-handover';
+import { fromExtras, TRIP_SUMMARY } from '../../travel/flights/trip-summary-handover';
 import { type BookingRoad, guestRoad, memberRoad } from '../road';
 
 const page = {
@@ -18,10 +18,9 @@ const page = {
 /** Requires the sold flights, or an earlier booking that is opened from its hub. */
 function needsFlights({ pages }: BookingRoad): CanActivateFn {
   const needsSelection = needsHandover(TRIP_SUMMARY, itineraryOr(pages.search));
-  return (...target) => {
-    const entry: TripSummaryEntry | undefined = inject(Router).currentNavigation()?.extras.state;
-    const isBooked = entry?.isFromMMB && inject(PageStateService).peek(TRIP_SUMMARY).bookedTrip;
-    return !!isBooked || needsSelection(...target);
+  return (route, state) => {
+    const isBooked = route.paramMap.has(fromExtras) && inject(PageStateService).peek(TRIP_SUMMARY).bookedTrip;
+    return !!isBooked || needsSelection(route, state);
   };
 }
 

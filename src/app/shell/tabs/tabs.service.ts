@@ -33,7 +33,7 @@ export class TabsService {
     filter((event) => event instanceof NavigationEnd),
     map(({ urlAfterRedirects }) =>
       urlAfterRedirects
-        .replace(/[?#].*/, '')
+        .replace(/[;?#].*/, '')
         .split('/')
         .slice(1),
     ),

@@ -20,7 +20,8 @@ export interface TripSummaryHandover extends Pick<
 
 export const TRIP_SUMMARY = new Handover<TripSummaryHandover>(['selectedFlight']);
 
-/** The state of the navigation to the summary. From an add-ons hub, it is read-only and leads back there. */
-export interface TripSummaryEntry {
-  isFromMMB?: true;
-}
+/**
+ * A parameter of the summary's address, if it is opened from an add-ons hub. It is then read-only, and leads back
+ * there. Without it, Ionic would go back to the summary below a guest's passengers, and drop what was typed there.
+ */
+export const fromExtras = 'extras';

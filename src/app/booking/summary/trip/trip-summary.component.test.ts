@@ -1,6 +1,6 @@
-import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../../testing/airline';
 import { arrivesAt, openOtherSession, provideAnyPage, startSession } from '../../../../testing/visitor';
@@ -12,7 +12,7 @@ import { I18nService } from '../../../core/texts/i18n.service';
 import { SystemBrowser } from '../../../platform/system-browser';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
-import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
+import { fromExtras, TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { SampleTrip } from '../../../travel/sample-trip';
 import { legViews } from '../../schedule/rules/legs';
@@ -26,9 +26,15 @@ afterEach(() => {
   sessionStorage.clear();
 });
 
-async function open({ who = 'guest', isFromMMB = false, isReschedule = false } = {}) {
+async function open({ who = 'guest', isFromExtras = false, isReschedule = false } = {}) {
+  const paramMap = convertToParamMap(isFromExtras ? { [fromExtras]: true } : {});
   TestBed.configureTestingModule({
-    providers: [provideCore(), provideAnyPage(), provideLocationMocks()],
+    providers: [
+      provideCore(),
+      provideAnyPage(),
+      provideLocationMocks(),
+      { provide: ActivatedRoute, useValue: { snapshot: { paramMap } } },
+    ],
   });
   await startSession(who === 'member' ? 'member' : 'guest');
   TestBed.inject(I18nService).init('en-US', ['en-US']);
@@ -37,7 +43,6 @@ async function open({ who = 'guest', isFromMMB = false, isReschedule = false } =
   const pageState = TestBed.inject(PageStateService);
   const sold = await TestBed.inject(SampleTrip).sell();
   pageState.replace(TRIP_SUMMARY, sold);
-  TestBed.inject(Location).replaceState('/public/trip-summary', '', { isFromMMB });
   const pnr = isReschedule ? await TestBed.inject(SampleTrip).hold() : '';
   if (pnr) {
     pageState.merge(TRIP_SUMMARY, { rescheduled: pnr });
@@ -67,23 +72,18 @@ it.each([
   ['member', false, 'Back', '/members/book'],
   ['guest', true, 'Back', '/public/mmbcustomer'],
   ['member', true, 'Back', '/members/book/mmb'],
-])('leads a %s (from the extras: %s) by %s to %s', async (who, isFromMMB, name, address) => {
-  const { tap, pageState } = await open({ who, isFromMMB });
+])('leads a %s (from the extras: %s) by %s to %s', async (who, isFromExtras, name, address) => {
+  const { tap, pageState } = await open({ who, isFromExtras });
   const before = pageState.storage;
   await tap(name);
   await arrivesAt(address);
   expect(pageState.storage).toBe(before);
 });
 
-it('has no button for who comes from the extras, and has it again for the next visit', async () => {
-  const { fixture, page, control } = await open({ isFromMMB: true });
+it('has no button for who comes from the extras', async () => {
+  const { page } = await open({ isFromExtras: true });
   expect(page.querySelectorAll('app-sold-journey')).toHaveLength(2);
   expect(page.querySelector('ion-button')).toBeNull();
-
-  TestBed.inject(Location).go('/public/trip-summary');
-  fixture.componentInstance.ionViewWillEnter();
-  await fixture.whenStable();
-  expect(control('Add Passenger Detail')).toBeDefined();
 });
 
 it('shows a booking that no search has led to just as it was sold', async () => {

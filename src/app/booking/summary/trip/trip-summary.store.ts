@@ -1,17 +1,17 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { finalize, map } from 'rxjs';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { injectEntryState } from '../../../core/routing/entry-state';
 import { injectInnerPage } from '../../../core/routing/inner-page';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import {
+  fromExtras,
   TRIP_SUMMARY,
-  type TripSummaryEntry,
   type TripSummaryHandover,
 } from '../../../travel/flights/trip-summary-handover';
 import { injectReadBack } from '../../../travel/bookings/read-back';
@@ -29,14 +29,13 @@ export class TripSummaryStore {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
-  readonly #entry = injectEntryState<TripSummaryEntry>();
+  readonly #isFromExtras = inject(ActivatedRoute).snapshot.paramMap.has(fromExtras);
   readonly #detailPage = injectInnerPage(() => this.#hideDetail());
   readonly #destroyed = inject(DestroyRef);
   // The request chain has already reported a session that is over.
   readonly #report = injectFailureReport({ silent: [401], text: () => undefined });
 
   readonly #handover = signal<Partial<TripSummaryHandover>>({});
-  readonly #isFromMMB = signal(false);
 
   readonly journeys = computed(() => journeyCards(this.#handover()));
   /** The journey that is shown leg by leg, in place of the list. */
@@ -45,7 +44,7 @@ export class TripSummaryStore {
 
   /** Undefined for a traveller who comes from the extras, and only reads. */
   readonly nextStep = computed(() => {
-    if (this.#isFromMMB()) return undefined;
+    if (this.#isFromExtras) return undefined;
     return this.#handover().rescheduled ? 'reschedule' : 'passengers';
   });
 
@@ -55,7 +54,6 @@ export class TripSummaryStore {
   /** Resets the page, which the outlet may have kept since a visit for another booking. */
   buildData(): void {
     this.#handover.set(this.#pageState.peek(TRIP_SUMMARY));
-    this.#isFromMMB.set(!!this.#entry.read().isFromMMB);
     this.#hideDetail();
   }
 
@@ -72,9 +70,9 @@ export class TripSummaryStore {
   async handleBackButton(): Promise<void> {
     if (this.detail()) return this.#hideDetail();
     // Goes back in the history, since the address of the extras may name a booking.
-    if (this.#isFromMMB() && (await this.#navigation.pop())) return;
+    if (this.#isFromExtras && (await this.#navigation.pop())) return;
     const { extras, search } = roadOf(this.#credentials).pages;
-    await this.#navigation.navigateBack(this.#isFromMMB() ? extras : search, { replaceUrl: true });
+    await this.#navigation.navigateBack(this.#isFromExtras ? extras : search, { replaceUrl: true });
   }
 
   goToPassenger(): void {

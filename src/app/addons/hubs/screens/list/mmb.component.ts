@@ -9,7 +9,7 @@ import { PageStateService } from '../../../../core/page-state/page-state.service
 import { HeaderComponent } from '../../../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { injectIsMember } from '../../../../shared/passenger-name';
-import { TRIP_SUMMARY, type TripSummaryEntry } from '../../../../travel/flights/trip-summary-handover';
+import { fromExtras, TRIP_SUMMARY } from '../../../../travel/flights/trip-summary-handover';
 import { healthQuestion } from '../../../flows/health/health-sheets';
 import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
@@ -72,7 +72,7 @@ export class MmbComponent {
 
   constructor() {
     addIcons({ alertCircle, personOutline });
-    // After "back" from the trip summary, the page may be new, but the hub was opened before.
+    // After a step in the browser's history, the page may be new, but the hub was opened before.
     const isBack = inject(Router).currentNavigation()?.trigger === 'popstate';
     const opening = effect(() => {
       if (isBack || !this.hub.trip()) return;
@@ -94,9 +94,8 @@ export class MmbComponent {
 
   protected goToTripSummary(): void {
     this.#pageState.merge(TRIP_SUMMARY, { bookedTrip: this.hub.bookedTrip() });
-    void this.#navigation.navigateForward(['/public/trip-summary'], {
+    void this.#navigation.navigateForward(['/public/trip-summary', { [fromExtras]: true }], {
       queryParams: this.hub.query,
-      state: { isFromMMB: true } satisfies TripSummaryEntry,
     });
   }
 
