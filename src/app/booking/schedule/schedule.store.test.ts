@@ -260,9 +260,12 @@ it('sells a flight of a search by budget as one of its own route', async () => {
 });
 
 it.each([
-  { Departure: 'SIN', Arival: 'CGK', TripInfo: 'International' },
-  { Departure: 'CGK', Arival: 'DPS', TripInfo: 'Domestic' },
-])('knows whether $Departure to $Arival takes a passport, whatever the search said', async (trip) => {
+  { Departure: 'SIN', Arival: 'CGK', TripInfo: 'International', list: { status: 500 } },
+  { Departure: 'CGK', Arival: 'SIN', TripInfo: 'International', list: { delay: 1500 } },
+  { Departure: 'CGK', Arival: 'DPS', TripInfo: 'Domestic', list: {} },
+])('knows whether $Departure to $Arival takes a passport, whatever the search said', async (row) => {
+  const { list, ...trip } = row;
+  airline().faults.add({ path: 'GetOriginRoute', ...list });
   const said = trip.TripInfo === 'Domestic' ? 'International' : 'Domestic';
   const { store } = await openSchedule(guestRoad, { ...trip, TripInfo: said, Trip: 'OneWay' });
   store.chooseJourney(firstFree(store));

@@ -2,7 +2,17 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { FlightPackageOption } from 'contract/availability';
-import { delayWhen, finalize, from, type Observable, Subscription, timer } from 'rxjs';
+import {
+  catchError,
+  delayWhen,
+  finalize,
+  from,
+  type Observable,
+  of,
+  Subscription,
+  switchMap,
+  timer,
+} from 'rxjs';
 import { isRefusal } from '../../api/failures';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -225,8 +235,6 @@ export class ScheduleStore {
     if (!departure || this.selection().length < schedules.length)
       return this.#say(this.#road.sale.incomplete);
     const search = this.#search.requestBooking()!;
-    // Teasers and flights within a budget say where a trip leads, and not whether it takes a passport.
-    search.TripInfo = tripInfoOf(search, this.#stations());
     const selection: Selection = {
       search,
       chosen: [departure, ...others],
@@ -255,7 +263,17 @@ export class ScheduleStore {
   }
 
   #sell(selection: Selection): void {
-    this.#run(this.#seller.sell(selection), (failure) => {
+    const { search } = selection;
+    // Teasers and flights within a budget say where a trip leads, and not whether it takes a passport.
+    const sale = this.#stations.pipe(
+      // Most searches know it from their stations, and needn't fail with the list.
+      catchError(() => of([])),
+      switchMap((stations) => {
+        search.TripInfo = tripInfoOf(search, stations);
+        return this.#seller.sell(selection);
+      }),
+    );
+    this.#run(sale, (failure) => {
       const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
       const { message, page } = this.#road.sale.afterFailure(status);
       explainFailure(this.#overlays, failure, message);

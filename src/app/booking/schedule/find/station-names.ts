@@ -1,7 +1,6 @@
-import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { inject, Injectable, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import type { RouteStation } from 'contract/routes';
-import { catchError, of } from 'rxjs';
+import { catchError, EMPTY, map, shareReplay } from 'rxjs';
 import { RouteService } from '../../../api/route.service';
 import { Logger } from '../../../core/log/logger';
 
@@ -10,18 +9,18 @@ const log = new Logger('StationNames');
 /** Stations by their codes. Without the list they are shown by code alone. */
 @Injectable()
 export class StationNames {
-  readonly stations = toSignal(
-    inject(RouteService)
-      .getOriginRoute()
-      .pipe(
-        catchError((failure: unknown) => {
-          log.debug('No names of stations', failure);
-          return of([]);
-        }),
-      ),
-    { initialValue: [] as RouteStation[] },
-  );
-  readonly all: Signal<ReadonlyMap<string, string>> = computed(
-    () => new Map(this.stations().map(({ code, name }) => [code, name])),
+  /** The airline's list. It is requested once, and after a failure again for the next subscriber. */
+  readonly stations = inject(RouteService)
+    .getOriginRoute()
+    .pipe(shareReplay({ bufferSize: 1, refCount: true }));
+  readonly all: Signal<ReadonlyMap<string, string>> = toSignal(
+    this.stations.pipe(
+      map((stations) => new Map(stations.map(({ code, name }) => [code, name]))),
+      catchError((failure: unknown) => {
+        log.debug('No names of stations', failure);
+        return EMPTY;
+      }),
+    ),
+    { initialValue: new Map<string, string>() },
   );
 }
