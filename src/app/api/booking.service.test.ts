@@ -121,6 +121,25 @@ it('sells nothing to whoever signs in while the flights of before are taken back
 });
 
 it.each([
+  { sale: 'is open', asks: 1 },
+  { sale: 'may be held', asks: 0 },
+])('gives flights back $asks times if their booking $sale', ({ asks }) => {
+  credentials.setCredentials(person('sari'));
+  const Signature = 'own';
+  booking.SellFlights({ Signature } as SellFlightsRequest).subscribe();
+  backend.expectOne('/api/booking/SellFlights').flush({});
+  const commit = TestBed.inject(CommitService);
+  if (!asks) commit.holdBooking({ Signature } as BookingCommitRequest).subscribe();
+
+  const search = vi.fn();
+  for (let count = 0; count < 2; count++) booking.giveBackFlights().subscribe(search);
+  const requests = backend.match('/api/booking/ClearBookingSession');
+  expect(requests).toHaveLength(asks);
+  requests.at(0)?.flush({}, { status: 401, statusText: 'Over' });
+  expect(search).toHaveBeenCalledTimes(2);
+});
+
+it.each([
   { who: 'guest', sent: true },
   { who: 'member', sent: false },
 ])('holds the booking of a $who with IsBundling $sent', ({ who, sent }) => {

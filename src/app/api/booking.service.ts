@@ -1,6 +1,22 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { concat, defer, EMPTY, first, map, type Observable, of, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  endWith,
+  first,
+  ignoreElements,
+  map,
+  merge,
+  type Observable,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
 import type {
   AvailabilityRequest,
   AvailabilityResponse,
@@ -24,7 +40,7 @@ import type {
 } from 'contract/sale';
 import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
-import { onceRenewed } from '../core/request-context';
+import { onceRenewed, withoutRenewal } from '../core/request-context';
 import { CredentialsService } from '../core/session/credentials.service';
 import { failIfEmpty, retryWithPatience } from './failures';
 import { wholeAvailability, wholeLowFares } from './whole-availability';
@@ -50,6 +66,8 @@ export class BookingService {
   #signing = 0;
   /** The sessions that may contain sold flights: the answer to a sale may have been lost. */
   readonly #soldIn = new Set<string>();
+  /** The sessions with flights that are neither given back nor held. */
+  readonly #unheld = new Set<string>();
 
   /** Opens a session with an empty booking. A late answer can't replace the session of a newer request. */
   getSessionBooking(): Observable<SessionResponse> {
@@ -82,6 +100,25 @@ export class BookingService {
       buyer === this.#credentials.credentials?.user_id ? this.getSessionBooking() : EMPTY,
     ).pipe(map(({ sessionId }) => sessionId));
     return concat(this.ClearBooking(signature), opened).pipe(first());
+  }
+
+  /**
+   * Empties the sessions of earlier sales, so that a new search finds their flights and seats free again. Call it
+   * once nothing leads back to those purchases. Emits soon, even if the airline refuses.
+   */
+  giveBackFlights(): Observable<unknown> {
+    return defer(() => {
+      const requests = [...this.#unheld].map((Signature) =>
+        this.#http.post('/api/booking/ClearBookingSession', { Signature }, { context: withoutRenewal() }),
+      );
+      this.#unheld.clear();
+      return merge(...requests.map((request) => request.pipe(catchError(() => EMPTY))));
+    }).pipe(takeUntil(timer(3000)), ignoreElements(), endWith(undefined));
+  }
+
+  /** Call it before a booking is held: its session is then left alone. */
+  keepFlights(signature: string): void {
+    this.#unheld.delete(signature);
   }
 
   GetAvailabilityWithBundling(search: AvailabilityRequest): Observable<AvailabilityResponse> {
@@ -129,7 +166,10 @@ export class BookingService {
       this.#soldIn.add(Signature);
       return (isFirst ? of(Signature) : this.emptySession(Signature)).pipe(
         switchMap((empty) => this.#inSession('SellFlights', { ...sale, Signature: empty })),
-        tap((holding) => this.#soldIn.add(holding)),
+        tap((holding) => {
+          this.#soldIn.add(holding);
+          this.#unheld.add(holding);
+        }),
       );
     });
   }

@@ -11,6 +11,7 @@ import type { CreditShell } from 'contract/payment';
 import type { PromotionCodeRequest } from 'contract/promo';
 import { AppSource } from '../core/config/app-source';
 import { CredentialsService } from '../core/session/credentials.service';
+import { BookingService } from './booking.service';
 
 /** Holds bookings, which gives them a code and a deadline. Also for comments, promotion codes and credit. */
 @Injectable({ providedIn: 'root' })
@@ -18,6 +19,7 @@ export class CommitService {
   readonly #http = inject(HttpClient);
   readonly #source = inject(AppSource);
   readonly #credentials = inject(CredentialsService);
+  readonly #booking = inject(BookingService);
 
   holdBooking(booking: BookingCommitRequest): Observable<BookingCommitResponse> {
     return this.#commit('/api/booking/BookingCommitPWA', booking);
@@ -64,6 +66,7 @@ export class CommitService {
   /** Fills in the caller's own record, since later steps send it again. */
   #commit(path: string, booking: BookingCommitRequest): Observable<BookingCommitResponse> {
     if (this.#credentials.isB2CAuthenticated()) booking.IsBundling = true;
+    this.#booking.keepFlights(booking.Signature);
     return this.#http.post<BookingCommitResponse>(
       path,
       Object.assign(booking, { AppSource: this.#source.name }),

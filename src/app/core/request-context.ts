@@ -13,8 +13,8 @@ export const SKIP_SESSION_WAIT = new HttpContextToken(() => false);
 export const skipSessionWait = () => new HttpContext().set(SKIP_SESSION_WAIT, true);
 
 /**
- * For requests made during a renewal: after a refusal, they would wait for that same renewal. They go to the
- * server of the member's company, whose refusal doesn't end the session with the airline.
+ * For requests whose refusal doesn't end the session with the airline: those to the server of a member's company,
+ * which are made during a renewal and would wait for it, and those that only give an earlier purchase up.
  */
 export const WITHOUT_RENEWAL = new HttpContextToken(() => false);
 export const withoutRenewal = () => new HttpContext().set(WITHOUT_RENEWAL, true);

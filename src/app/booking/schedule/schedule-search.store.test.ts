@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { useAirline, watchRequests } from '../../../testing/airline';
-import { byBudget, firstFree, openSchedule } from '../../../testing/schedule-page';
+import { byBudget, firstFree, handedOver, openSchedule } from '../../../testing/schedule-page';
 import { BookingService } from '../../api/booking.service';
+import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
 import { SCHEDULE_HANDOVER } from '../../travel/search/search-handover';
 import { guestRoad, memberRoad } from '../road';
 import { BudgetFinder } from './find/budget-finder.service';
@@ -32,6 +33,21 @@ it.each([
   await look({});
   expect(search.failure()).toBeUndefined();
   expect(firstFree(store)).toBeDefined();
+});
+
+it('finds the flights of the last purchase free again, unless "forward" leads to it', async () => {
+  const { store, search, look, pageState } = await openSchedule(guestRoad, { Trip: 'OneWay' });
+  store.chooseJourney(firstFree(store));
+  const { chosenFrom } = await handedOver();
+  const sold = () =>
+    airline()
+      .world.reservations.standing()
+      .filter(({ code }) => !code).length;
+  search.start(chosenFrom!);
+  await vi.waitFor(() => expect(search.isLoading()).toBe(false));
+  expect([sold(), !!pageState.read(FLIGHT_SELECTION)]).toEqual([1, true]);
+  await look({});
+  expect(sold()).toBe(0);
 });
 
 it('leaves the search in the page state as it was sent', async () => {

@@ -1,6 +1,7 @@
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, finalize, type Observable, Subscription, switchMap, tap } from 'rxjs';
+import { BookingService } from '../../api/booking.service';
 import { errorBody, refusedWithReason } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -25,6 +26,7 @@ const nothing: FoundFlights = { schedules: [], premiumExtra: 0 };
 @Injectable()
 export class ScheduleSearch {
   readonly #pageState = inject(PageStateService);
+  readonly #booking = inject(BookingService);
   readonly #flights = inject(FlightFinder);
   readonly #budget = inject(BudgetFinder);
   readonly #promotionFinder = inject(PromotionFinder);
@@ -80,8 +82,11 @@ export class ScheduleSearch {
     this.found.set(nothing);
     this.promotions.set(noPromotions());
     this.failure.set(undefined);
+    const flights = search.IsDUO ? this.#findWithinBudget(search) : this.#findFlights(search);
+    // As long as a later step's hand-over is in the page state, "forward" leads to the flights that were sold.
+    const isNew = !!this.#pageState.read(SCHEDULE_HANDOVER);
     this.#questions.add(
-      this.#await(search.IsDUO ? this.#findWithinBudget(search) : this.#findFlights(search)),
+      this.#await(isNew ? this.#booking.giveBackFlights().pipe(switchMap(() => flights)) : flights),
     );
     this.#extras.load(search);
     this.#beginVisit(search);

@@ -57,6 +57,7 @@ export class BestPriceStore {
     this.#currency.refreshRate();
     try {
       const { PromoCode } = roadOf(this.#credentials).newSearch({}, this.#credentials);
+      await visit.ask(this.#booking.giveBackFlights());
       const search = await this.#inNewSession(bestPriceSearch(selection, PromoCode), visit);
       const extra = await this.#getCrestlineSsr(search, visit);
       const { DepartDesc: _, ArrDesc: __, ...byCodes } = search;
