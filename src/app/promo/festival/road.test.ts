@@ -54,15 +54,19 @@ async function openList(who?: 'guest' | 'member') {
 }
 
 describe('The search', () => {
-  it.each(['guest', 'member'] as const)('of a %s is signed with the active session', async (who) => {
+  it.each(['guest', 'member'] as const)('of a %s is signed with an empty session', async (who) => {
     const { form, outcomes, pageState } = await openSearch(who);
+    const credentials = TestBed.inject(CredentialsService);
+    const before = credentials.signature;
     const requests = watchRequests();
     await form.searchFlight();
     expect(outcomes).toEqual([2]);
-    const Signature = TestBed.inject(CredentialsService).activeCredentials!.navitaire_token;
+    const Signature = credentials.signature;
     expect(Signature === claimIn(pageState)!.data.signature).toBe(who === 'guest');
+    // Another tab may be buying something in the member's session.
+    expect(Signature === before).toBe(who === 'guest');
     expect(requests(/Clear|WithBundling/).map(({ call, body }) => [call, body])).toEqual([
-      ['ClearBookingSession', { Signature }],
+      ...(who === 'guest' ? [['ClearBookingSession', { Signature }]] : []),
       [
         'GetAvailabilityWithBundling',
         expect.objectContaining({ Signature, FareClass: 'V', Adult: 1, DisplayCurrencyCode: 'IDR' }),

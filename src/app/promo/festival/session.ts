@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { BnvClaim } from 'contract/promo';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, map, type Observable, switchMap } from 'rxjs';
+import { BookingService } from '../../api/booking.service';
 import { type AuthCredentials, ownOrganisation } from '../../core/session/auth-credentials';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -15,6 +16,7 @@ import { sessionStore } from '../../core/session/session-storage';
 export class FestivalSession {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
+  readonly #booking = inject(BookingService);
 
   /** Resolves to a recent guest session, on which a claim builds. Undefined for members, who need none. */
   async guest(): Promise<AuthCredentials | undefined> {
@@ -33,9 +35,16 @@ export class FestivalSession {
     sessionStore.guestSince.remove();
   }
 
-  /** Returns the signature for a claim's flights, whatever session guests have opened since. */
-  signatureOf({ data: { signature } }: BnvClaim): string {
-    return this.#credentials.isAuthenticated() ? this.#credentials.signature : signature;
+  /**
+   * Emits the signature of an empty session for a claim's flights. Guests book in that of the claim. Members get a
+   * new one, since another tab may be buying something in theirs.
+   */
+  empty({ data: { signature } }: BnvClaim): Observable<string> {
+    if (!this.#credentials.isAuthenticated()) return this.#booking.ClearBooking(signature);
+    return this.#booking.giveBackFlights().pipe(
+      switchMap(() => this.#booking.getSessionBooking()),
+      map(({ sessionId }) => sessionId),
+    );
   }
 }
 

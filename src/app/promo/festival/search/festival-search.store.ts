@@ -143,7 +143,9 @@ export class FestivalSearchStore extends SearchDraft {
       this.#currency.refreshRate();
       // Removes the earlier hand-over: its session is cleared next, and "forward" must not lead to it.
       this.#pageState.replace(FESTIVAL_CLAIM, claim);
-      const Signature = await this.#clearBooking(this.#session.signatureOf(claim));
+      const Signature = await lastValueFrom(this.#session.empty(claim).pipe(catchError(() => EMPTY)), {
+        defaultValue: undefined,
+      });
       if (Signature === undefined) return this.say(tryLater);
       const requestBooking = { ...this.search(), Signature };
       const scheduleBooking = await this.#findFlights(requestBooking);
@@ -157,13 +159,6 @@ export class FestivalSearchStore extends SearchDraft {
         datastorage: claim,
       });
       this.#searched.next();
-    });
-  }
-
-  /** Empties the session. Resolves to its signature, or to undefined after a failure. */
-  #clearBooking(signature: string): Promise<string | undefined> {
-    return lastValueFrom(this.#booking.ClearBooking(signature).pipe(catchError(() => EMPTY)), {
-      defaultValue: undefined,
     });
   }
 
