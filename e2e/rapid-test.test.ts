@@ -24,15 +24,18 @@ test('a guest adds rapid tests to a booking, and pays for them', async ({
   await sheet.getByRole('textbox').fill('ayu@example');
   await sheet.getByRole('textbox').press('Enter');
   await expect(sheet).toContainText('valid email');
-  await sheet.getByRole('textbox').fill('ayu@example.test');
+  await sheet.getByRole('textbox').fill('ayu@exampel.test');
   await expectAccessible();
   await press(sheet, 'submit');
 
   await expect(total(page)).toHaveText('190,000');
-  // After a step back, the choice can be changed.
+  // After a step back, the choice and the address can be changed.
   await page.goBack();
   await tests.getByRole('checkbox', { checked: true }).first().click();
   await press(tests, 'save');
+  await expect(sheet.getByRole('textbox')).toHaveValue('ayu@exampel.test');
+  await sheet.getByRole('textbox').fill('ayu@example.test');
+  await press(sheet, 'submit');
   await expect(total(page)).toHaveText('95,000');
   await (await acceptTerms(page, 'ATM BNI')).click();
   expect(await arriveAtItinerary(page)).toBe(code);

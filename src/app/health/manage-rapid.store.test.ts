@@ -107,7 +107,7 @@ it.each([
 it.each(['kept', 'built anew'])(
   'charges who comes back from the payment to a page %s for just what is ticked then',
   async (page) => {
-    const { store, booking, section, sold, paid } = await open('family');
+    const { store, booking, section, sold, calls, paid } = await open('family');
     await store.saveRapid();
     const test = paid().bookingSum.balanceDue / 3;
     store.leave();
@@ -115,6 +115,8 @@ it.each(['kept', 'built anew'])(
     await again.load();
     await again.saveRapid();
     expect(sold()).toHaveLength(1);
+    // The address is the same.
+    expect(calls().filter((call) => call === 'AddPassengerInfo')).toHaveLength(1);
 
     await goTo('/public/rapidtest/manage');
     await again.load();

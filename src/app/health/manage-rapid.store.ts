@@ -157,8 +157,8 @@ export class ManageRapidStore {
       reread: async (failure) => !!(await this.#readBooking(purchase, failure)),
     });
     if (!canGoOn) return false;
+    if (!(await this.#hasAddress(purchase))) return false;
     const sale = servicesSale(Signature, this.#credentials.guestFirstCredentials, tests());
-    if (sales.lacking(sale.ssrSegments).length && !(await this.#hasAddress(purchase))) return false;
     await sales.sell(sale, (request) => visit.ask(this.#addOns.sellByOtherSsr(request)));
     const record = await this.#readBooking(purchase);
     return !!record && this.#goToPayment(purchase, record);
@@ -166,7 +166,9 @@ export class ManageRapidStore {
 
   /** Asks for the e-mail address for the tests. Resolves to false if the traveller doesn't settle on one. */
   async #hasAddress(purchase: Purchase): Promise<boolean> {
-    const { role, data } = await this.#sheets.ask('RAPID_EMAIL');
+    // After a step back from the payment, the address can be corrected.
+    const earlier = purchase.sales.pieces.length && purchase.getBooking.bookingContacts[0]!.emailAddress;
+    const { role, data } = await this.#sheets.ask('RAPID_EMAIL', earlier || undefined);
     if (role !== 'confirm' || purchase.visit.isOver) return false;
     if (!data?.emailRapid) {
       void this.#overlays.toast('page.rapid.label.manage.error.email.empty', { color: 'danger' });
@@ -179,8 +181,10 @@ export class ManageRapidStore {
   }
 
   /** Resolves to the new address, to undefined to keep the old one, or to "undecided" after "back". */
-  async #newAddress({ section, getBooking }: Purchase, typed: string): Promise<string | undefined> {
+  async #newAddress({ section, getBooking, sales }: Purchase, typed: string): Promise<string | undefined> {
     const email = getBooking.bookingContacts[0]!.emailAddress;
+    // This visit's sale has sent it already.
+    if (typed === email && sales.pieces.length) return undefined;
     const isHaveRapidBefore = segmentsOf(section).some(({ passenggers }) =>
       passenggers.some((one) => one.rapidBought),
     );

@@ -16,8 +16,8 @@ export function injectHealthSheets() {
 
   return {
     /** Resolves without a role if the sheet is closed. The e-mail address may be empty. */
-    ask: (TypeModal: RapidTestModalType) =>
-      sheets.open<HealthAnswer>(healthQuestion(), { TypeModal }, needsAnswer),
+    ask: (TypeModal: RapidTestModalType, emailRapid?: string) =>
+      sheets.open<HealthAnswer>(healthQuestion(), { TypeModal, emailRapid }, needsAnswer),
     showRapidTerms(): void {
       const screen = terms().then((file) => file.ShowInfoModalComponent);
       showSheet(screen, { InfoModalType: 'RAPID' });

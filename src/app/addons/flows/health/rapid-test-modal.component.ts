@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
 import { form, FormField, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -44,10 +44,12 @@ export class RapidTestModalComponent {
   readonly TypeModal = input.required<RapidTestModalType>();
   /** Rupiah: what a rapid test for everybody costs. */
   readonly price = input<number>();
+  /** The address that the field starts with. */
+  readonly emailRapid = input<string>();
 
   /** An empty field is valid here: the opener has to check it. */
   protected readonly fields = form(
-    signal({ emailRapid: '' }),
+    linkedSignal(() => ({ emailRapid: this.emailRapid() ?? '' })),
     (fields) =>
       validate(fields.emailRapid, ({ value }) =>
         !value() || isValidEmail(value())
