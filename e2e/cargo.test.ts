@@ -1,5 +1,6 @@
 import { demoShipments } from '../backend/cargo/cargo-desk.ts';
 import { press } from './support/controls.ts';
+import { callsOf, fakePhone, tell } from './support/fake-phone.ts';
 import { expect, test } from './support/test.ts';
 import { transitionsEnd } from './support/transitions.ts';
 
@@ -52,4 +53,22 @@ test('a shipper finds a shipment by its air waybill, insures it and pays inside 
   await number.fill(awbNo);
   await press(page, 'Check My Cargo');
   await expect(page.getByText('This shipment is insured.')).toBeVisible();
+});
+
+test('on a phone, "back" leads a shipper who comes from the gateway to a new look-up', async ({
+  page,
+  context,
+}) => {
+  await fakePhone(context);
+  await page.goto('/cargo/insurance-cargo');
+  await page.getByLabel('SMU Number / Air Way Bill Number').fill(demoShipments[0]!.awbNo);
+  await press(page, 'Check My Cargo');
+  await page.getByRole('radio', { name: /Full Cover/ }).check();
+  await press(page, 'Continue to payment');
+  await expect.poll(() => callsOf(page, 'InAppBrowser.openWebView')).toHaveLength(1);
+  await tell(page, 'InAppBrowser.closeEvent');
+  await expect(page.locator('app-payment-cargo-complete')).toContainText('Full Cover');
+  await tell(page, 'App.backButton');
+  await expect(page).toHaveURL('/cargo/insurance-cargo');
+  await expect(page.getByRole('button', { name: 'Check My Cargo' })).toBeVisible();
 });

@@ -13,7 +13,7 @@ import { InAppBrowser } from '../../platform/in-app-browser';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { WaitingComponent } from '../../shared/loader/waiting.component';
-import { SAVED_INSURANCE } from '../handovers';
+import { CARGO_RESULT, SAVED_INSURANCE } from '../handovers';
 import { type GatewayPage, PaymentGateway } from './payment-gateway';
 
 const log = new Logger('PaymentCargoMainComponent');
@@ -77,7 +77,8 @@ export class PaymentCargoMainComponent {
   readonly #inApp = inject(InAppBrowser);
   readonly #navigation = inject(NavController);
   readonly #escort = new AbortController();
-  readonly #insurance = inject(PageStateService).read(SAVED_INSURANCE)!.savedInsurance;
+  readonly #pageState = inject(PageStateService);
+  readonly #insurance = this.#pageState.read(SAVED_INSURANCE)!.savedInsurance;
 
   protected readonly urlEspay = signal<SafeResourceUrl | undefined>(undefined);
   protected readonly hasFailed = signal(false);
@@ -107,6 +108,8 @@ export class PaymentCargoMainComponent {
     const closesAt = (next: string) => next.startsWith(returnAddress);
     const isBack = await this.#inApp.open(address, { closesAt, signal: this.#escort.signal });
     if (!isBack) return;
+    // The shipment may be insured by now. Without its old record, "back" leads to the look-up.
+    this.#pageState.clear(CARGO_RESULT);
     const way = { queryParams: { id }, replaceUrl: true };
     await this.#navigation.navigateForward('/cargo/payment/complete', way);
   }
