@@ -73,6 +73,8 @@ export class ProfileStore {
       { data, profile, ...(await this.#underCover(this.#choices(profile))) },
       { cssClass: 'medium' },
     );
+    // Whoever closes the sheet gives the refused change up.
+    this.#refused[data] = undefined;
     if (sheet) await this.#save(data, changedOn(sheet, before));
   }
 
@@ -108,7 +110,6 @@ export class ProfileStore {
       const message = 'Oops! Error occurred when updating. Please try again later.';
       return this.#overlays.toast(message, { ...failureToast, duration: 2000 });
     }
-    this.#refused[mode] = undefined;
     // Shown at once, in case the profile can't be read again.
     this.#credentials.setUserDetails(changed());
     await this.#order(this.#readBack()).catch((failure: unknown) => log.debug('Not refreshed', failure));

@@ -184,6 +184,18 @@ describe('The profile page', () => {
     expect(starts().cities).toContainEqual({ cityCode: 'KOTA-MALANG', name: 'Kota Malang' });
     expect(store.profile()).toMatchObject(surabaya);
   });
+
+  it('forgets a change that was not taken once the member closes the sheet', async () => {
+    const { store, sheet, change, starts } = await open();
+    const before = store.profile();
+    airline().faults.add({ path: 'profile/update', status: 500, times: 1 });
+    await change(surabaya);
+    sheet.mockResolvedValue({});
+    await store.change('CONTACT_INFO_CHANGE');
+    expect(starts().profile).toMatchObject(surabaya);
+    await store.change('CONTACT_INFO_CHANGE');
+    expect(starts().profile).toEqual(before);
+  });
 });
 
 describe('The sheet', () => {
