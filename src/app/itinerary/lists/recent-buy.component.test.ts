@@ -8,6 +8,7 @@ import { watchToasts } from '../../../testing/toasts';
 import { wordsOf } from '../../../testing/words';
 import { somethingBad } from '../../core/overlays/messages';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { I18nService } from '../../core/texts/i18n.service';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
@@ -219,6 +220,18 @@ describe('As notifications', () => {
       journeyIndex: 0,
     });
     expect(requests()).toEqual([]);
+  });
+
+  it('tell their age in a language that is chosen later', async () => {
+    await signIn('guest');
+    await keep('connecting');
+    const { items, fixture } = await show({ isPageNotif: true });
+    expect(wordsOf(items()[0]!)).toMatch(/ ago$/);
+    TestBed.inject(I18nService).init('id-ID', ['id-ID']);
+    await vi.waitFor(async () => {
+      await fixture.whenStable();
+      expect(wordsOf(items()[0]!)).toMatch(/ yang lalu$/);
+    });
   });
 
   it('are ready also when there are none, or the airline is down', async () => {

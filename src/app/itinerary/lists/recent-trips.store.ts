@@ -1,10 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { catchError, concatMap, filter, from, map, type Observable, of, toArray } from 'rxjs';
 import { isRefusal } from '../../api/failures';
-import { getTimeAgo } from '../../core/dates/time-ago';
 import { Logger } from '../../core/log/logger';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import {
@@ -26,7 +24,6 @@ const log = new Logger('RecentBuyComponent');
 @Injectable()
 export class RecentTripsStore {
   readonly #credentials = inject(CredentialsService);
-  readonly #i18n = inject(I18nService);
   readonly #lookup = inject(BookingLookup);
   readonly #walk = new Visit();
 
@@ -45,8 +42,7 @@ export class RecentTripsStore {
       : purchasesOf(this.#credentials).all;
     const show = (list: RecentPurchase[]) => {
       const all = ofBoth ? list : merged(list, memberPurchases.all.filter(isShown));
-      const inOrder = asNotifications ? inOrderOfEvents(all) : inOrderOfTravel(all);
-      this.arrRecentBuy.set(inOrder.map((entry) => this.#dated(entry)));
+      this.arrRecentBuy.set(asNotifications ? inOrderOfEvents(all) : inOrderOfTravel(all));
     };
     this.#walk.begin();
     this.isLoading.set(true);
@@ -87,11 +83,6 @@ export class RecentTripsStore {
         return of(stored).pipe(filter(isRefusal(error) ? isKnown : mayBeShown));
       }),
     );
-  }
-
-  #dated(entry: RecentPurchase): RecentPurchase {
-    const { createdDate } = entry;
-    return createdDate ? { ...entry, timeAgo: getTimeAgo(createdDate, this.#i18n.language) } : entry;
   }
 }
 

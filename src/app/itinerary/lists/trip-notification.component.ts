@@ -1,6 +1,8 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import megaphoneOutline from 'ionicons/svg/megaphone-outline.svg' with { loader: 'text' };
+import { getTimeAgo } from '../../core/dates/time-ago';
+import { I18nService } from '../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { stageOf } from '../../travel/bookings/stored-booking';
@@ -29,7 +31,7 @@ import { stageOf } from '../../travel/bookings/stored-booking';
         } @else {
           <span class="for-readers">{{ entry().journeyName }}</span>
         }
-        <small class="muted">{{ entry().timeAgo }}</small>
+        <small class="muted">{{ timeAgo() }}</small>
       </span>
       @if (isUnread()) {
         <i class="dot" role="img" [attr.aria-label]="'trips.unread' | translate"></i>
@@ -61,11 +63,17 @@ import { stageOf } from '../../travel/bookings/stored-booking';
   host: { '[class.un-read]': 'isUnread()' },
 })
 export class TripNotificationComponent {
+  readonly #i18n = inject(I18nService);
+
   readonly entry = input.required<RecentPurchase>();
   readonly open = output();
 
   protected readonly stage = computed(() => stageOf(this.entry()));
   protected readonly isUnread = computed(() => this.entry().isView === false);
+  protected readonly timeAgo = computed(() => {
+    const { createdDate } = this.entry();
+    return createdDate && getTimeAgo(createdDate, this.#i18n.language);
+  });
 
   constructor() {
     addIcons({ megaphoneOutline });

@@ -51,9 +51,8 @@ export interface RecentPurchase {
   sta?: string;
   isCheckedIn?: boolean;
   isDoneFlight?: boolean;
-  /** The instant of the latest change, and the text that tells how long ago that was. */
+  /** The instant of the latest change. */
   createdDate?: string;
-  timeAgo?: string;
 
   // Hotels.
   guest?: string;
