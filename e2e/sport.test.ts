@@ -48,6 +48,8 @@ test(
 
     await page.goBack();
     await expect(button(registration, 'Your Hobby')).toContainText('Cycling');
+    // The community knows the member by now, and takes no other number.
+    await expect(registration.getByLabel('Phone Number')).toBeDisabled();
     await choose('Badminton');
     // "Forward" must not lead to the payment for the other sport.
     await page.goForward();

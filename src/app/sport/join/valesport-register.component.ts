@@ -64,6 +64,8 @@ export class ValeSportRegisterComponent {
   protected readonly registerForm = form(this.entry, (fields) => {
     disabled(fields.firstName, { when: () => !this.store.isEditable() });
     disabled(fields.email, { when: () => !this.store.isEditable() });
+    for (const field of [fields.countryCode, fields.phoneNumber])
+      disabled(field, { when: () => !!this.store.userId() });
   });
 
   constructor() {

@@ -36,10 +36,11 @@ export class ValeSportRegisterStore {
   readonly #handover = inject(PageStateService).read(JOIN_HANDOVER)!;
   readonly #visit = new Visit();
   readonly #joining = new OneAtATime();
-  #userId = this.#handover.userIdValeSport;
   #lists = Promise.resolve();
 
   readonly valeSportInfo = this.#handover.valeSportInfo;
+  /** The member's id in the community, which takes no corrections of the form once there is one. */
+  readonly userId = signal(this.#handover.userIdValeSport);
   readonly isLoading = this.#joining.isRunning;
   readonly hasFailed = signal(false);
   /** Whether the member can correct the name and the e-mail address, as after a failed attempt. */
@@ -92,7 +93,7 @@ export class ValeSportRegisterStore {
       } catch (failure) {
         if (visit.isOver) return;
         log.error(failure);
-        this.isEditable.set(true);
+        this.isEditable.set(!this.userId());
         void this.#alerts.presentSimpleAlert(
           'OK',
           'Oops!',
@@ -103,7 +104,8 @@ export class ValeSportRegisterStore {
   }
 
   async #idOf(entry: SportRegistration, visit: ThisVisit): Promise<number> {
-    if (this.#userId) return this.#userId;
+    const known = this.userId();
+    if (known) return known;
     const { guestFirstCredentials, userDetails: profile } = this.#credentials;
     if (!profile) throw new Error('Only a member of the airline can join');
     // The profile knows the first name from the last. The form has only the whole one, which may be corrected.
@@ -112,6 +114,7 @@ export class ValeSportRegisterStore {
     const request = getRegisterParams(entry, names, this.#password);
     const { pk } = await visit.ask(this.#community.valeSportRegister(request));
     if (!pk) throw new Error('The community has registered nobody');
-    return (this.#userId = pk);
+    this.userId.set(pk);
+    return pk;
   }
 }
