@@ -1,5 +1,6 @@
 import type { BookingRecord, StationDetails } from 'contract/reservation';
 import { dateTostring } from '../../core/dates/calendar';
+import { hasLanded } from './booked-flights';
 import type { RecentPurchase } from './recent-purchases';
 
 /** The list entry of a booking that was added by its code. It contains the booking itself. */
@@ -38,7 +39,7 @@ export function addedBooking(
     lastname: passengers[0]?.names[0]?.lastName ?? '',
     journeyName: title,
     isView: false,
-    balanceDue: bookingSum.balanceDue,
+    balanceDue: hasLanded(bookingInfo.booking) ? 0 : bookingSum.balanceDue,
     departDesc: first.departureName,
     arrDesc: last.arrivalName,
     isNew: true,

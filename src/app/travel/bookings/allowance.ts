@@ -1,7 +1,7 @@
 import type { BookedJourney, Booking, CorporateTicket, MilesSummary } from 'contract/reservation';
 import { clock } from '../../core/dates/clock';
 import { departureOf, isUnderWay } from './booked-flights';
-import { allowsSeeingPrices, hasLapsed } from './made-booking';
+import { allowsSeeingPrices, hasLapsed, isPayable } from './made-booking';
 import { isPremium } from './sold-as';
 
 /*
@@ -37,7 +37,7 @@ const obstacles = {
   lapsed: { text: 'err.itinerary.expired', stands: ({ booking }) => hasLapsed(booking) },
   unpaid: {
     text: 'itin.label.complete.your.payment',
-    stands: ({ booking }) => booking.bookingSum.balanceDue > 0,
+    stands: ({ booking }) => isPayable(booking),
   },
   miles: { text: 'itin.label.paid.with.miles', stands: ({ miles }) => !!miles?.redeemMiles },
   agency: { text: 'payment.obstacle.agency.advice', stands: (context) => !mayPay(context) },

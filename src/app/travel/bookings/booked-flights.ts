@@ -1,4 +1,4 @@
-import type { BookedJourney, BookedSegment, FlightDesignator } from 'contract/reservation';
+import type { BookedJourney, BookedSegment, Booking, FlightDesignator } from 'contract/reservation';
 import { LiftStatusEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
 import { stationInstant } from '../../core/dates/flight-times';
@@ -16,6 +16,12 @@ export function departureOf({ std, legs }: Pick<BookedSegment, 'std' | 'legs'>):
 
 export function arrivalOf({ sta, legs }: BookedSegment): number {
   return stationInstant(sta, legs.at(-1)!.legInfo.arrvLTV);
+}
+
+/** Whether the last flight has landed. False for a hotel or a membership. */
+export function hasLanded({ journeys }: Booking): boolean {
+  const last = journeys.at(-1)?.segments.at(-1);
+  return !!last && arrivalOf(last) <= clock.now().getTime();
 }
 
 /** Whether anybody has checked in for a flight, or is on board. A no-show doesn't count. */

@@ -1,6 +1,7 @@
 import type { Booking, CorporateTicket, MilesSummary } from 'contract/reservation';
 import { BookingStatusEnum } from '../../core/constants/enums';
 import { type AuthCredentials, ownOrganisation } from '../../core/session/auth-credentials';
+import { hasLanded } from './booked-flights';
 
 /** Null if a booking was paid without miles. The airline then sends a summary of 0 miles, or none. */
 export function redeemedMiles(miles: MilesSummary | null): MilesSummary | null {
@@ -11,11 +12,12 @@ export function redeemedMiles(miles: MilesSummary | null): MilesSummary | null {
 export const hasLapsed = ({ bookingInfo }: Booking) =>
   bookingInfo.bookingStatus === BookingStatusEnum.HOLD_CANCELED;
 
-/** Whether something is due, and can still be paid. */
-export const isPayable = (booking: Booking) => booking.bookingSum.balanceDue > 0 && !hasLapsed(booking);
+/** Whether something is due, and can still be paid. After the last landing, nothing is asked for any more. */
+export const isPayable = (booking: Booking) =>
+  booking.bookingSum.balanceDue > 0 && !hasLapsed(booking) && !hasLanded(booking);
 
-/** Whether all is paid. A lapsed booking isn't, though it may have no balance due. */
-export const isPaid = (booking: Booking) => booking.bookingSum.balanceDue <= 0 && !hasLapsed(booking);
+/** Whether nothing is left to pay. A lapsed booking isn't paid, though it may have no balance due. */
+export const isPaid = (booking: Booking) => !isPayable(booking) && !hasLapsed(booking);
 
 /** Whether a guest may see the prices. What an agent has charged for a ticket is hidden. */
 export function allowsSeeingPrices({ sourcePOS }: Booking, { isCorporate }: CorporateTicket): boolean {

@@ -1,6 +1,7 @@
 import type { Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
+import { isPayable } from './made-booking';
 import { isShown, type RecentPurchase } from './recent-purchases';
 import { followBooking, stageOf } from './stored-booking';
 
@@ -65,9 +66,9 @@ it('takes one step for each answer, and is flown only once its last flight has l
 it.each([DEFAULT, CHECKED_IN])('waits for the payment of its extras until it has landed: %i', (lift) => {
   const answer = { ...booking(CONFIRMED, lift), bookingSum: { balanceDue: 150_000 } } as Booking;
   const followed = () => followBooking(entry({}), answer);
-  expect([stageOf(followed()), followed().balanceDue]).toEqual(['hold', 150_000]);
+  expect([stageOf(followed()), followed().balanceDue, isPayable(answer)]).toEqual(['hold', 150_000, true]);
   clock.set(landing);
-  expect([stageOf(followed()), followed().balanceDue]).toEqual(['finish', 0]);
+  expect([stageOf(followed()), followed().balanceDue, isPayable(answer)]).toEqual(['finish', 0, false]);
 });
 
 it.each([

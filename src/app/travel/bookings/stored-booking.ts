@@ -1,7 +1,7 @@
 import type { BookedSegment, Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { toDate } from '../../core/dates/calendar';
-import { arrivalOf, nextTwo } from './booked-flights';
+import { arrivalOf, hasLanded, nextTwo } from './booked-flights';
 import { isPaid } from './made-booking';
 import { hasPassed, isConfirmed, type RecentPurchase, updateInBothLists } from './recent-purchases';
 
@@ -63,7 +63,7 @@ export function followBooking(stored: RecentPurchase, booking: Booking): RecentP
     sta,
     createdDate: !isUnderWay ? bookingInfo.modifiedDate : hasPassed(sta) ? sta : lift?.activityDate,
     // Kept after the outbound check-in, too: check-in for the return needs its extras to be paid.
-    balanceDue: hasPassed(sta) ? 0 : bookingSum.balanceDue,
+    balanceDue: hasLanded(booking) ? 0 : bookingSum.balanceDue,
     // The entry has the station names of the first journey only.
     ...(there[0] === first ? namesOf(stored) : { departDesc: from, arrDesc: to }),
     title: `${from} - ${to}`,

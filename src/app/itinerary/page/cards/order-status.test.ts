@@ -17,6 +17,7 @@ it.each([
     bookingInfo: { bookingStatus, bookingDate: '2027-01-05T07:00:00Z' },
     bookingHold: { holdDateTime: '2027-01-05T10:00:00Z' },
     bookingSum: { balanceDue },
+    journeys: [] as Booking['journeys'],
   } as Booking);
   expect({ box: order.asksForPayment, waits: !!order.deadline, status: order.status }).toEqual(told);
 });
@@ -26,6 +27,7 @@ it("writes an order's dates on the airline's clock, wherever the device is", () 
     bookingInfo: { bookingStatus: HOLD, bookingDate: '2027-01-05T17:30:00Z' },
     bookingHold: { holdDateTime: '2027-01-05T20:30:00Z' },
     bookingSum: { balanceDue: 1 },
+    journeys: [] as Booking['journeys'],
   } as Booking);
   expect([order.date, order.deadline]).toEqual(['06 Jan 2027', '06 Jan 2027 03:30 WIB']);
 });
