@@ -8,6 +8,7 @@ import { arrivesAt, openOtherSession } from '../../../testing/visitor';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { heldBooking } from '../purchase/held-booking';
+import { Settlement } from '../purchase/settlement.service';
 import { voucherUnavailable } from '../purchase/vouchers';
 import { SamplePurchase } from '../sample-purchase';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
@@ -144,6 +145,22 @@ it('commits nothing when the credit has gone in the meantime', async () => {
     'Payment using credit files cannot be used. Please contact our call center.',
   ]);
   expect(hasGoneOn()).toBe(false);
+});
+
+it.each(['credit', 'voucher'] as const)('confirms what costs nothing, and sends no %s', async (paying) => {
+  await signIn('member');
+  const { reservations, vouchers } = airline().world;
+  const purchase = await TestBed.inject(SamplePurchase).flight();
+  reservations.edit(purchase.dataSsr.Signature, (booking) => {
+    booking.payments.push({ method: 'card', amount: balanceOf(booking), at: 0 });
+  });
+  await TestBed.inject(Settlement).reread(purchase);
+  const hub = await showHub();
+  if (paying === 'credit') hub.store.bill.isCreditApplied.set(true);
+  else hub.store.bill.voucher.set(vouchers.detail(demoVouchers.part.reference));
+  await hub.tap('Finish Your Payment');
+  await hub.rest();
+  expect([hub.toasts(), hub.store.page()]).toEqual([[], 'COMPLETE']);
 });
 
 it.each(['credit', 'voucher'])(

@@ -155,8 +155,10 @@ export class PaymentHubStore {
       const finishing = { purchase, request, committed };
       try {
         await this.#stepChain.run(async () => {
-          if (this.bill.isCreditApplied()) await this.#finish.withCreditFile(finishing);
-          else await this.#finish.withVoucher(finishing, this.bill.voucher());
+          // The airline refuses a voucher or credit that has nothing to pay.
+          const isDue = this.bill.circumstances().due > 0;
+          if (isDue && this.bill.isCreditApplied()) await this.#finish.withCreditFile(finishing);
+          else await this.#finish.withVoucher(finishing, isDue ? this.bill.voucher() : undefined);
           this.#complete(purchase);
         });
       } catch (failure) {
