@@ -13,7 +13,7 @@ import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import type { OtherData } from '../purchase/payment-method-handover';
 import { Settlement } from '../purchase/settlement.service';
 import { signatureOf } from '../purchase/signature';
-import { voucherWorth } from '../purchase/vouchers';
+import { isMilesVoucher, voucherWorth } from '../purchase/vouchers';
 import { PAYMENT_HUB } from './hubs';
 import { creditUsed } from './offers';
 import { circumstancesOf, readPurchase } from './purchase';
@@ -94,6 +94,15 @@ export class BillStore {
   }
 
   /**
+   * Whether the amounts must be read again before the next payment. Not while a miles voucher is applied: the next try
+   * gives its missing bags and seats, and until then, the old amounts hold.
+   */
+  get mustCatchUp(): boolean {
+    const voucher = this.voucher();
+    return this.isOutdated && !(voucher && isMilesVoucher(voucher));
+  }
+
+  /**
    * Reads again what is due, less a voucher or credit that a failed payment has spent. Resolves to false if
    * that fails: then the amounts on the page must not change.
    */
@@ -113,8 +122,11 @@ export class BillStore {
     const paid = this.#asRead().due - now.due;
     this.#asRead.set(now);
     if (paid > 0) {
-      if (this.isCreditApplied()) this.#credit.update((credit = 0) => Math.max(0, credit - paid));
+      // Credit that leaves something due is used up.
+      if (this.isCreditApplied())
+        this.#credit.update((credit = 0) => (now.due > 0 ? 0 : Math.max(0, credit - paid)));
       this.isCreditApplied.set(false);
+      this.voucher.set(undefined);
       void this.#overlays.toast('payment.already_paid');
     }
     return true;

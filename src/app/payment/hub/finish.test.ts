@@ -6,6 +6,7 @@ import { showHub } from '../../../testing/payment-hub';
 import { buySeat, faults, grantCredit, seatFee, signIn } from '../../../testing/payment-step';
 import { arrivesAt, openOtherSession } from '../../../testing/visitor';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
+import { showFigure } from '../../core/money/figure.pipe';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { heldBooking } from '../purchase/held-booking';
 import { Settlement } from '../purchase/settlement.service';
@@ -146,6 +147,24 @@ it('commits nothing when the credit has gone in the meantime', async () => {
   ]);
   expect(hasGoneOn()).toBe(false);
 });
+
+it.each(['credit', 'voucher'] as const)(
+  'offers other ways to pay the rest when the %s was partly used elsewhere meanwhile',
+  async (paying) => {
+    const { hub, finish, price } = await begin({ who: 'member', paying, production: true });
+    const { world } = airline();
+    const left = 100_000;
+    if (paying === 'credit') grantCredit(world, left - plenty);
+    else world.vouchers.issue({ reference: 'ALL', value: left });
+    await finish();
+
+    expect([hub.total(), hub.store.bill.remainingCredit()]).toEqual([
+      showFigure(price - left),
+      paying === 'credit' ? 0 : plenty,
+    ]);
+    expect(hub.rows()).toContain('Credit Card');
+  },
+);
 
 it.each(['credit', 'voucher'] as const)('confirms what costs nothing, and sends no %s', async (paying) => {
   await signIn('member');

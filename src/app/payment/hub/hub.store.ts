@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, type Provider, signal } from '@angular/core';
 import type { PaymentOptionGroup } from 'contract/payment';
+import { isRefusal } from '../../api/failures';
 import { CurrencyService } from '../../core/money/currency.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -83,9 +84,7 @@ export class PaymentHubStore {
 
   async choose(channel: Channel, selectedPayType?: Choice['selectedPayType']): Promise<void> {
     if (this.isBusy() || this.page() !== 'PAYMENT') return;
-    // While the voucher is applied, the old amounts hold, and the next try gives its missing bags and seats.
-    const mustCatchUp = this.bill.isOutdated && !this.bill.voucher();
-    if (mustCatchUp && !(await this.#work(() => this.bill.catchUp()))) return;
+    if (this.bill.mustCatchUp && !(await this.#work(() => this.bill.catchUp()))) return;
     const choice: Choice = {
       channel,
       selectedPayType,
@@ -165,6 +164,8 @@ export class PaymentHubStore {
         // A booking that this page itself has paid isn't closed: the next try finishes it.
         const isHeld = !!purchase.recordLocator && !this.#settlement.hasSpent(purchase);
         await this.#report(failure, isHeld);
+        // If the voucher or credit has paid only a part, the list must offer the rest.
+        if (isRefusal(failure) && !this.#life.destroyed && this.bill.mustCatchUp) await this.bill.catchUp();
       }
     };
     return this.#work(finish, { isCovered });

@@ -14,6 +14,7 @@ import {
   steps,
 } from '../../../testing/payment-step';
 import { openOtherSession } from '../../../testing/visitor';
+import { showFigure } from '../../core/money/figure.pipe';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SamplePurchase } from '../sample-purchase';
 
@@ -237,6 +238,26 @@ it.each([
   expect(step.page.querySelector('app-payment-complete')).toBeTruthy();
   expect(before - funds()).toBe(prepaid);
 });
+
+it.each(['voucher', 'credit'] as const)(
+  'says how much is due before the gateway opens, if the %s was partly used elsewhere',
+  async (paying) => {
+    await signIn('member');
+    await prepare('card', paying);
+    const step = showStep('card');
+    const { world } = airline();
+    if (paying === 'credit') grantCredit(world, -50_000);
+    else world.vouchers.issue({ ...demoVouchers.part, value: demoVouchers.part.value - 50_000 });
+    await step.press();
+    expect([step.toasts(), step.windows.mock.calls]).toEqual([['payment.more_due'], []]);
+
+    const due = balanceOf(world.reservations.find(step.state().recordLocator!));
+    expect(step.page.querySelector('app-header app-price b')!.textContent).toBe(showFigure(due));
+    step.button()!.click();
+    await step.rest();
+    expect(step.windows).toHaveBeenCalledOnce();
+  },
+);
 
 it('asks for no second payment of a hotel that was paid unseen', async () => {
   await signIn('guest');

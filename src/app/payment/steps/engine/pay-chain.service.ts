@@ -21,13 +21,16 @@ import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 import { heldBooking } from '../../purchase/held-booking';
 import { rememberHotel } from '../../purchase/remember';
 import { Settlement } from '../../purchase/settlement.service';
-import { spendsCredit } from './amount';
+import { amountToPay, spendsCredit } from './amount';
 import type { Holding } from './pay-step';
 import { checkoutRequest } from './payment-requests';
 import { STEP_HANDOVER, type StepHandover } from './step-handover';
 
 /** The airline has refused the voucher. The traveller has already been told. */
 export const voucherRefused = new Error('Error add voucher');
+
+/** A voucher or credit has paid less than was shown. The step now shows what is due. */
+export const moreDue = new Error('More is due than was shown');
 
 /** Starts no payment while its page is being left, and ends none before the page has read the outcome. */
 class Turn extends OneAtATime {
@@ -113,8 +116,14 @@ export class PayChain {
     else await this.#settlement.addBookingComment(step.comments, recordLocator, trip);
 
     if (step.voucher === 'after') {
+      const shown = amountToPay(step, handover);
       await this.#settle(step, handover, purchase);
       purchase.dataBooking = await this.#settlement.currentRecord(purchase);
+      const { bookingSum } = purchase.dataBooking.bookingInfo.booking;
+      if ((dataVoucher || withCredit) && bookingSum.balanceDue > shown) {
+        Object.assign(handover, { bookingSum, dataVoucher: undefined, isCreditFile: false });
+        throw moreDue;
+      }
     }
   }
 

@@ -14,7 +14,7 @@ import { injectPaymentReport, somethingWentWrong } from '../../purchase/failed-p
 import { amountToPay, spendsCredit } from './amount';
 import { gatewayLink, postBankForm } from './gateway';
 import { GatewayVisit } from './gateway-visit.service';
-import { PayChain, voucherRefused } from './pay-chain.service';
+import { moreDue, PayChain, voucherRefused } from './pay-chain.service';
 import { PAY_STEP } from './pay-step';
 import { PaymentEvents } from './payment-events';
 import { hotelCardRequest, walletRequest } from './payment-requests';
@@ -106,7 +106,8 @@ export class StepStore {
       if (step.gateway === 'bank') this.#goToBank();
       else this.#complete();
     } catch (failure) {
-      if (failure !== voucherRefused) await this.#report(failure);
+      if (failure === moreDue) void this.#overlays.failure('payment.more_due');
+      else if (failure !== voucherRefused) await this.#report(failure);
       const said = refusalReason(failure) ?? somethingWentWrong;
       if (channel) this.#events.error(channel, step.gateway ? said : failure);
     }
