@@ -54,12 +54,20 @@ async function check(name: string): Promise<Result> {
   const [code] = (await ended) as [number | null];
 
   const result = { name, passed: code === 0, seconds: (performance.now() - begun) / 1000 };
-  if (!alone) console.log(result.passed ? line(result) : `\n${line(result)}\n\n${readable(output)}\n`);
+  if (!alone)
+    console.log(
+      result.passed ? line(result) + secondTries(output) : `\n${line(result)}\n\n${readable(output)}\n`,
+    );
   return result;
 }
 
 function readable(output: string): string {
   return (process.stdout.isTTY ? output : stripVTControlCharacters(output)).trimEnd();
+}
+
+/** The journeys that passed only on their second try, as the end of their output lists them. */
+function secondTries(output: string): string {
+  return /\n +\d+ flaky(\n {4}.+)+/.exec(stripVTControlCharacters(output))?.[0] ?? '';
 }
 
 function line({ name, passed, seconds }: Result): string {
