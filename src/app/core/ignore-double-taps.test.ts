@@ -136,7 +136,7 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
   },
 ])('$says: $reach', ({ taps, reach }) => {
   // A tap elsewhere, so that the first one of this case isn't taken for the second half of a double tap.
-  document.body.dispatchEvent(new PointerEvent('click', { clientX: -500, bubbles: true }));
+  document.body.dispatchEvent(new PointerEvent('click', { detail: 1, clientX: -500, bubbles: true }));
   heard.length = 0;
   let time = performance.now();
   for (const { on, at = 0, after = 80, kind = PointerEvent, ...tap } of taps) {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { moment } from '../../../testing/moment';
 import { BrowserHistory } from '../../platform/browser-history';
 import { EscapeKey } from '../overlays/escape-key';
 import { Overlays } from '../overlays/overlays.service';
@@ -21,7 +22,7 @@ it('goes back from a question over an inner page to that page, and only then fro
   );
   const answer = TestBed.inject(Overlays).confirm('Upgrade', 'Are you sure?');
   await isPresented;
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await moment();
 
   history.back();
   expect(await answer).toBe(false);
@@ -51,8 +52,6 @@ it('stays on an inner page that refuses to close, until that lets go or is left 
   await left;
 });
 
-const aMoment = () => new Promise((resolve) => setTimeout(resolve, 50));
-
 function open() {
   let end = () => {};
   const close = vi.fn(() => end());
@@ -66,7 +65,7 @@ it('closes one inner page after the other, however the upper one ends', async ()
     const upper = open();
     (goBack ?? upper.close)();
     await upper.left;
-    await aMoment();
+    await moment();
     expect(lower.close).not.toHaveBeenCalled();
   }
   history.back();
@@ -85,7 +84,7 @@ it('closes one inner page at a time by the escape key, which never leaves the pa
     [1, 1],
   ]) {
     document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
-    await aMoment();
+    await moment();
     expect(closed()).toEqual(expected);
   }
   expect(place()).toBe(1);
@@ -96,7 +95,7 @@ it('waits behind the pages that were opened from an inner page, while the travel
   for (const _ of [1, 2]) TestBed.inject(BrowserHistory).pushState(null, '', '');
   for (const _ of [1, 2]) {
     history.back();
-    await aMoment();
+    await moment();
     expect(close).not.toHaveBeenCalled();
   }
   history.back();

@@ -5,6 +5,7 @@ import { NavigationEnd, provideRouter, Router, withRouterConfig } from '@angular
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
+import { moment } from '../../../testing/moment';
 import { BrowserHistory } from '../../platform/browser-history';
 import { OutsideLink } from '../outside-link';
 import { toRoadStart } from '../page-state/needs-handover';
@@ -22,8 +23,6 @@ class Outlet {}
 
 let hasHandover: boolean | Promise<boolean>;
 let mayLeave: boolean;
-
-const moment = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 function start() {
   hasHandover = mayLeave = true;
