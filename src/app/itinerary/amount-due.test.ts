@@ -66,7 +66,7 @@ const rows: Row[] = [
 ];
 
 /** The first of these that the payment page has. */
-const waysOn = ['Credit Card', 'Indomart', 'See your booking', 'Choose another flight'];
+const waysOn = ['Credit Card', 'Indomart', 'Sign In', 'Choose another flight'];
 
 async function atPayment(page?: Type<unknown>): Promise<string | undefined> {
   const { fixture, rows } = await showHub(page);
@@ -154,6 +154,6 @@ describe('An amount due comes with a way to pay, or with a reason and a way on',
       TestBed.inject(PageStateService).replace(PAYMENT_HANDOVER, paymentHandover(itinerary));
       outcomes[name] = await atPayment();
     }
-    expect(outcomes).toEqual({ agent: 'See your booking', held: 'Credit Card', unpaidExtras: 'Credit Card' });
+    expect(outcomes).toEqual({ agent: 'Sign In', held: 'Credit Card', unpaidExtras: 'Credit Card' });
   });
 });

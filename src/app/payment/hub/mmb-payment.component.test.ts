@@ -61,7 +61,7 @@ it('does without the credit that the airline fails to tell, and asks again for b
 });
 
 it.each<[string, Partial<FlightPurchase>, string[]]>([
-  ['hidden prices', { allowSeePrice: false }, ['Get a discount', 'See your booking']],
+  ['hidden prices', { allowSeePrice: false }, ['Get a discount', 'Sign In']],
   [
     'a promotion’s fare',
     { keySelected: [{}, { isRozuzPromo: true }] as never },

@@ -48,8 +48,8 @@ import { VoucherRowComponent } from './voucher-row.component';
   hostDirectives: [KeepFocusDirective],
 })
 export class MmbPaymentComponent {
-  /** Emits "FLIGHTS" when the traveller wants to choose another flight. */
-  readonly backButton = output<'BACK' | 'FLIGHTS'>();
+  /** Emits "FLIGHTS" when the traveller wants to choose another flight, and "SIGN_IN" to pay as a member. */
+  readonly backButton = output<'BACK' | 'FLIGHTS' | 'SIGN_IN'>();
 
   readonly store = inject(PaymentHubStore);
   protected readonly wallets = wallets;

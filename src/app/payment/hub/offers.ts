@@ -1,7 +1,7 @@
 import { isPromoted, leavesChannel } from '../purchase/promotion-link';
 
 /**
- * Why no channel takes the money for a flight: an agency's customers may not see what its bookings cost, and some
+ * Why no channel takes the money for a flight: guests may not see what an agency's bookings cost, and some
  * promotions are sold for vouchers and credit alone.
  */
 export type Obstacle = 'agency' | 'promotion';

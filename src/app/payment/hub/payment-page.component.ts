@@ -1,6 +1,7 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import type { UrlTree } from '@angular/router';
+import { Router, type UrlTree } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { heldBooking } from '../purchase/held-booking';
@@ -32,6 +33,7 @@ import { WayOut } from './way-out';
   },
 })
 export class PaymentPageComponent {
+  readonly #router = inject(Router);
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
   readonly #isPaying = inject(PayChain).turn.isRunning;
@@ -81,13 +83,19 @@ export class PaymentPageComponent {
     if (this.hub()?.store.backFromChild()) press.preventDefault();
   }
 
-  protected goBack(to: 'BACK' | 'FLIGHTS' = 'BACK'): void {
+  protected goBack(to: 'BACK' | 'FLIGHTS' | 'SIGN_IN' = 'BACK'): void {
     if (this.#isPaying()) return;
     const purchase = this.#pageState.peek(PAYMENT_HANDOVER);
     // Once the booking is held, the way back leads to its itinerary.
     const flights = to === 'FLIGHTS' && !purchase.recordLocator && purchase.flightsPage;
     const target: ReturnType<PaymentHost['back']> = flights ? { path: flights } : this.host.back(purchase);
+    const { path, queryParams } = target;
+    if (to === 'SIGN_IN') {
+      const redirect = this.#router.createUrlTree([path], { queryParams }).toString();
+      const options = { queryParams: { redirect }, replaceUrl: true };
+      return void this.#navigation.navigateForward(RoutePaths.LOGIN_PATH, options);
+    }
     // In an array, since beside a plain path Ionic would write a missing parameter as "undefined".
-    void this.#navigation.navigateBack([target.path], { queryParams: target.queryParams, replaceUrl: true });
+    void this.#navigation.navigateBack([path], { queryParams, replaceUrl: true });
   }
 }

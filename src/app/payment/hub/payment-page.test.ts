@@ -48,14 +48,20 @@ it('a reload after a refused payment asks once, and drops no flights', async () 
   expect(sent().map(({ call }) => call)).toEqual(['GetBookingFromStateAll']);
 });
 
+const promotion = { keySelected: [{ isRozuzPromo: true }] as never };
+
 it.each([
-  [{ flightsPage: '/festival' }, '/festival'],
-  [{}, '/search'],
-])('offers another flight after %j at %s', async (keys, address) => {
+  ['another flight', { ...promotion, flightsPage: '/festival' }, '/festival'],
+  ['another flight', promotion, '/search'],
+  [
+    'a sign-in that leads to the booking',
+    { allowSeePrice: false, recordLocator: 'ABC123' },
+    '/public/login?redirect=%2Fpublic-itinerary%3Fpnr%3DABC123',
+  ],
+])('offers %s after %j at %s', async (_, keys, address) => {
   TestBed.configureTestingModule({ providers: [{ provide: PAYMENT_HOST, useValue: hostFrom('/search') }] });
   await signIn('guest');
-  const keySelected = [{ isRozuzPromo: true }] as never;
-  await TestBed.inject(SamplePurchase).flight({ ...keys, keySelected }, { flights: ['Direct'] });
+  await TestBed.inject(SamplePurchase).flight(keys, { flights: ['Direct'] });
   const fixture = TestBed.createComponent(PaymentPageComponent);
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
