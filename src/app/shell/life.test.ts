@@ -101,7 +101,7 @@ async function live({ extras, steps, ...trip }: Life): Promise<void> {
     await letIn('Payment of extras', () => hold(reservations));
     // A cheaper seat in place of a paid one may have paid for the rest.
     if (balanceOf(reservations.find(code)) <= 0) return;
-    await letIn('Removal of extras', () => tap(code, (actions) => actions.removeUnpaidExtras()));
+    await letIn('Removal of extras', () => tap(code, (actions, shown) => actions.removeUnpaidExtras(shown)));
     takesBack(before, reservations.find(code));
   }
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { convertToParamMap } from '@angular/router';
 import type { Fault } from '../../../../backend/frame/faults';
 import { segmentKey } from '../../../../backend/network/timetable';
+import { unseat } from '../../../../backend/seats/occupants';
 import { giveSeat } from '../../../../backend/seats/seat-desk';
 import { watchRequests } from '../../../testing/airline';
 import { address, pageState, settled, useItineraryPage } from '../../../testing/itinerary-page';
@@ -264,6 +265,26 @@ describe('From the itinerary', () => {
       expect(airline().world.reservations.find(pnr).services).toHaveLength(3);
     },
   );
+
+  it.each([
+    [false, 'itin.unpaid.question'],
+    [true, 'itin.unpaid.question.given_up'],
+  ])('asks before it removes a bag for which a paid seat was given up: %s', async (isGivenUp, question) => {
+    const pnr = await open('return');
+    airline().world.reservations.amend(pnr, (booking) => {
+      const { traveller, flight } = booking.seats[0]!;
+      if (isGivenUp) unseat(booking, traveller, flight);
+      const bag = { number: 90, traveller, flight, code: 'XB15', note: '' };
+      booking.services.push(bag);
+      const charge = { chargeType: 6, chargeCode: 'XB15', amount: 300_000 } as const;
+      booking.fees.push({ ...bag, service: 'XB15', charges: [charge] });
+    });
+    provided(ItineraryStore).buildItin();
+    await vi.waitUntil(() => controls('Remove Unpaid').length);
+    const confirm = vi.spyOn(TestBed.inject(Overlays), 'confirm').mockResolvedValue(false);
+    tap('Remove Unpaid');
+    expect(confirm).toHaveBeenCalledExactlyOnceWith('itin.unpaid.remove', question);
+  });
 
   it('nobody is pulled to check-in who has gone back meanwhile', async () => {
     await open('direct');

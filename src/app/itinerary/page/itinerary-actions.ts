@@ -21,6 +21,7 @@ import { type Deed, obstacleTo, type ActionContext } from '../../travel/bookings
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
+import { hasGivenUpPaid } from '../../travel/bookings/unpaid-extras';
 import { UPGRADE_HANDOVER } from '../../travel/bookings/upgrade-handover';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import {
@@ -89,8 +90,9 @@ export class ItineraryActions {
   }
 
   /** After a confirmation. Then the booking is loaded again, also after a failure. */
-  async removeUnpaidExtras(): Promise<void> {
-    if (!(await this.#overlays.confirm('itin.unpaid.remove', 'itin.unpaid.question'))) return;
+  async removeUnpaidExtras({ booking }: Itinerary): Promise<void> {
+    const question = hasGivenUpPaid(booking) ? 'itin.unpaid.question.given_up' : 'itin.unpaid.question';
+    if (!(await this.#overlays.confirm('itin.unpaid.remove', question))) return;
     await this.#change(
       'pay',
       () => this.#store.inSession(),

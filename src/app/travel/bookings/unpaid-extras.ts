@@ -34,10 +34,7 @@ const notes = new RecentList<Note>(StorageKeys.paidExtras, 50);
 export function noteExtras(booking: Booking): void {
   const earlier = noteOf(booking)?.extras;
   const extras = Object.fromEntries(
-    flightsOf(booking).map((flight) => {
-      const paid = extrasOn(flight).filter((extra) => !isSeatZone(extra));
-      return [flight.segmentSellKey, paid.map(nameOf)];
-    }),
+    flightsOf(booking).map((flight) => [flight.segmentSellKey, namesOn(flight)]),
   );
   // Until all is paid, only flights that a change has brought are new.
   if (!isPaid(booking)) Object.assign(extras, earlier);
@@ -54,6 +51,16 @@ export function unpaidExtras(booking: Booking): Extra[] {
     return added.map((extra) => ({ extra, price: priceOf(extra, flight, booking) }));
   });
   return unpaid.some(({ price }) => price > 0) ? unpaid.map(({ extra }) => extra) : [];
+}
+
+/** Whether something that was paid has been given up since, such as a seat for one of the unpaid extras. */
+export function hasGivenUpPaid(booking: Booking): boolean {
+  const note = noteOf(booking);
+  if (!note?.paid) return false;
+  return flightsOf(booking).some((flight) => {
+    const left = namesOn(flight);
+    return note.extras[flight.segmentSellKey]?.some((name) => !left.includes(name));
+  });
 }
 
 /** The booking's note, unless something was paid since. */
@@ -87,6 +94,13 @@ function extrasOn({ segmentSellKey, paxSSRs, paxSeats }: BookedSegment): Extra[]
       UnitDesignator: unitDesignator,
     })),
   ];
+}
+
+/** Without the zones of seats, which may stay on the booking without their seat. */
+function namesOn(flight: BookedSegment): string[] {
+  return extrasOn(flight)
+    .filter((extra) => !isSeatZone(extra))
+    .map(nameOf);
 }
 
 /**
