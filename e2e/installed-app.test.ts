@@ -143,7 +143,7 @@ test('a new version is offered while the app runs, and taken when the traveller 
   await expect(page.getByText('7.8.9')).toBeVisible();
 });
 
-test('a member gets promotions as push messages, and finds the choice again', async ({
+test('a member finds the push messages again that they chose, and the next one finds none', async ({
   page,
   context,
   signInAs,
@@ -153,12 +153,19 @@ test('a member gets promotions as push messages, and finds the choice again', as
   // No push service can be reached from here.
   await page.addInitScript(() => {
     const keys = { auth: 'auth', p256dh: 'key' };
-    const subscription = { toJSON: () => ({ endpoint: 'https://push.test/1', expirationTime: null, keys }) };
-    PushManager.prototype.subscribe = async () => subscription as unknown as PushSubscription;
+    const endpoint = () => `https://push.test/${localStorage.getItem('endpoint') ?? 'first'}`;
+    const subscription = {
+      toJSON: () => ({ endpoint: endpoint(), expirationTime: null, keys }),
+      unsubscribe: async () => localStorage.setItem('endpoint', 'second'),
+    } as unknown as PushSubscription;
+    PushManager.prototype.subscribe = async () => subscription;
+    PushManager.prototype.getSubscription = async () => subscription;
   });
-  await signInAs(readConfig().loginTestUser);
+  const { loginTestUser } = readConfig();
+  await signInAs(loginTestUser);
   await isKept(page);
-  await page.goto('/members/account/settings/push-notif');
+  const address = '/members/account/settings/push-notif';
+  await page.goto(address);
   const promotions = page.getByRole('switch', { name: 'Skyvale Promo' });
   await expect(promotions).toBeDisabled();
   await page.getByRole('button', { name: 'ENABLE PUSH MESSAGING' }).click();
@@ -167,6 +174,17 @@ test('a member gets promotions as push messages, and finds the choice again', as
   await promotions.click();
   expect((await noted).status()).toBe(200);
 
-  await page.reload();
+  const changeTo = async (member: string) => {
+    await page.goto('/members/account/settings');
+    await page.getByText('Logout').click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await page.waitForURL(/public/);
+    await signInAs(member);
+    const checked = page.waitForResponse(/SubscribeCheckEventFunctions/);
+    await page.goto(address);
+    return (await checked).json() as Promise<unknown>;
+  };
+  expect(await changeTo(loginTestUser)).toMatchObject({ isPromotionsSubs: true });
   await expect(promotions).toBeChecked();
+  expect(await changeTo('budi@skyvale.test')).toBeNull();
 });

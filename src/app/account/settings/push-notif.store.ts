@@ -8,6 +8,7 @@ import { injectFailureReport, textOfStatus } from '../../core/http/failure-repor
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { sessionStore } from '../../core/session/session-storage';
 import { WebPush } from '../../platform/web-push';
 import { injectPushPermission } from '../../travel/push-permission';
 
@@ -81,10 +82,11 @@ export class PushNotifStore {
   /** Resolves to whether the airline has stored the change. */
   async change({ flag, type }: Kind, state: boolean): Promise<boolean> {
     const subscription = await this.#subscribe();
-    const username = this.#credentials.credentials?.email;
-    if (!subscription || !username) return false;
+    const member = this.#credentials.credentials;
+    if (!subscription || !member) return false;
+    sessionStore.pushMember.set(member.user_id);
     try {
-      const update = { ...subscription, username, type, state };
+      const update = { ...subscription, username: member.email, type, state };
       await firstValueFrom(this.#notifications.updateSubscriptionOnServer(update));
       this.status.update((status) => ({ ...status, [flag]: state }));
       return true;

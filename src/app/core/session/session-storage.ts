@@ -26,6 +26,8 @@ export const sessionStore = {
   festivalFlights: storedJson<unknown>('recent_flight_data_bnv'),
   /** The code of the last payment for a membership of the sports community. */
   communityBooking: storedText('valesport_PNR'),
+  /** The member who chose push messages in this browser. Outlives the sign-out, as the messages do. */
+  pushMember: storedText('pushMember'),
   /** Contains the names and contacts of hotel guests, so it is removed at the sign-out. */
   hotels: storedJson<unknown>('recent_hotel_data'),
 };

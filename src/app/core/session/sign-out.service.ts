@@ -52,7 +52,7 @@ export class SignOut {
     this.#pageState.forget();
     sessionStorage.clear();
     sessionStore.hotels.remove();
-    // Ends the member's push messages on a phone. Browsers get none, and must not load this at the start.
+    // Ends the member's push messages on a phone. In a browser, only the sign-in of another member does.
     if (!this.#isPhone) return;
     const { Analytics } = await import('../analytics/analytics.service');
     this.#injector.get(Analytics).signOut();
