@@ -253,6 +253,15 @@ describe('The boarding pass', () => {
     expect(requests(/GetBarcode/).map(({ isCalledOff }) => isCalledOff)).toEqual([true, false]);
   });
 
+  it("leads back to its own booking's list, also if the page showed another one's pass before", async () => {
+    await start();
+    await goToPass('family');
+    const page = open(PrintBoardingComponent);
+    const { code } = await goToPass('direct');
+    page.all('app-page-header button')[0]!.click();
+    await until(() => expect(TestBed.inject(Router).url).toBe(`/public/boarding-pass?pnr=${code}`));
+  });
+
   it.each([
     { who: 'member', opens: [[appConfig.webPages.passPartner]] },
     { who: 'guest', opens: [] },

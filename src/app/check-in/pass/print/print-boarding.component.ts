@@ -72,18 +72,21 @@ import { PrintBoardingStore } from './print-boarding.store';
 export class PrintBoardingComponent {
   protected readonly store = inject(PrintBoardingStore);
   protected readonly advice = loadAdvice;
-  readonly #route = inject(ActivatedRoute);
-  readonly #code = meant.bookingCode(this.#route.snapshot.queryParamMap.get('pnr') ?? '');
-  protected readonly goBack = injectWayBack(`${inject(CHECKIN_FLOW).pages.passList}?pnr=${this.#code}`);
+  readonly #pages = inject(CHECKIN_FLOW).pages;
+  #code = '';
+  protected readonly goBack = injectWayBack(() => `${this.#pages.passList}?pnr=${this.#code}`);
 
   constructor() {
     // Emits at each return, too, and for a link to another pass while one is open.
-    this.#route.queryParamMap.pipe(takeUntilDestroyed()).subscribe((query) =>
-      this.store.enter({
-        code: meant.bookingCode(query.get('pnr') ?? ''),
-        paxidx: Number(query.get('paxidx')),
-        selectedJourneyIdx: Number(query.get('selectedJourneyIdx')),
-      }),
-    );
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((query) => {
+        this.#code = meant.bookingCode(query.get('pnr') ?? '');
+        this.store.enter({
+          code: this.#code,
+          paxidx: Number(query.get('paxidx')),
+          selectedJourneyIdx: Number(query.get('selectedJourneyIdx')),
+        });
+      });
   }
 }
