@@ -188,6 +188,17 @@ it.each([
   expect(choice.journeys().map(({ isWayBack }) => isWayBack)).toEqual(waysBack);
 });
 
+it('The choice names every flight, also if the page that has opened check-in knew none', async () => {
+  const { start, enter } = await walk(publicFlow);
+  const upcomingSchedule = { recordLocator: airline().demo.booking('connecting').code, journeyHistories: [] };
+  TestBed.inject(PageStateService).replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
+  await enter();
+  start.showCheckPax();
+  const choice = TestBed.inject(CheckPaxStore);
+  choice.populateData();
+  expect(choice.schedules()).toHaveLength(2);
+});
+
 it('Of three journeys, the last can be checked in once the others are flown', async () => {
   const { choose, process, booked } = await walk(publicFlow);
   const choice = await choose('lastOfThree');

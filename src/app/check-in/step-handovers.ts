@@ -1,6 +1,5 @@
 import type { CheckinName } from 'contract/check-in';
 import type { BookedJourney, BookedPassenger } from 'contract/reservation';
-import type { FlightScheduleEntry } from 'contract/trips';
 import type { OneOrMore } from 'contract/wire';
 import { Handover } from '../core/page-state/handover';
 import type { CheckinHandover } from '../travel/bookings/checkin-handover';
@@ -9,7 +8,6 @@ import type { Departure } from '../travel/bookings/check-in-window';
 /** The part that every step passes on, to open the start page and the boarding passes. */
 interface CheckinUnderWay extends CheckinHandover {
   recordLocator: string;
-  journeyHistories: FlightScheduleEntry[];
 }
 
 /** Opens the choice of passengers. */

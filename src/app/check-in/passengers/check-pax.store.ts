@@ -18,7 +18,10 @@ export class CheckPaxStore {
   readonly #ticked = signal<readonly PassengerRow[]>([]);
 
   readonly handleBackButton = injectWayBack(this.#flow.pages.start);
-  readonly schedules = computed(() => this.#opened()?.journeyHistories ?? []);
+  /** All flights of the booking, not those of the opener's list, which may be outdated or not loaded yet. */
+  readonly schedules = computed(() =>
+    (this.#opened()?.getBookingInfoResponseJourneys ?? []).flatMap(({ segments }) => segments),
+  );
   readonly journeys = computed(() => {
     const opened = this.#opened();
     return opened ? journeysOf(opened, getNowDate()) : [];

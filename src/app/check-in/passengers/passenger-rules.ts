@@ -30,7 +30,7 @@ export function journeysOf(
 
 /** Returns an entry for every flight of the journey, even for those already checked in. */
 function entriesOf(
-  { recordLocator, journeyIndex, journeyHistories, upcomingSchedule }: CheckPaxHandover,
+  { recordLocator, journeyIndex, upcomingSchedule }: CheckPaxHandover,
   { segments }: BookedJourney,
   { names, passengerNumber, passengerID }: BookedPassenger,
 ): CheckinEntry[] {
@@ -41,7 +41,6 @@ function entriesOf(
     PassengerNumbers: passengerNumber,
     PassengerIds: passengerID,
     journeyIndex,
-    journeyHistories,
     isHaveSeat: paxSeats.some((seat) => seat.passengerNumber === passengerNumber),
     upcomingSchedule,
     departure: { departureStation, std, legs },

@@ -84,7 +84,6 @@ export class CheckInStore {
     if (!opened || !booking || !there) return;
     const { upcomingSchedule, journeyIndex } = opened;
     this.#pageState.replace(CHECK_PAX_HANDOVER, {
-      journeyHistories: upcomingSchedule.journeyHistories,
       passengersItem: booking.passengers,
       journeysItem: there,
       recordLocator: upcomingSchedule.recordLocator,
