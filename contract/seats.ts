@@ -56,7 +56,7 @@ export interface OccupiedSeat {
 
 /**
  * POST /api/booking/AssignSeats; unlike its neighbours in lower camel case. Ours: who has a seat already leaves it, and
- * its fee goes.
+ * its fee goes. In the same zone, the discount of a member's tier stays.
  */
 export const assignSeatSchema = z.strictObject({
   customerNumber: z.string(),

@@ -101,6 +101,8 @@ export interface SoldService {
   flight: string;
   code: string;
   note: string;
+  /** The discount of the passenger's tier. That of a zone applies to each seat that they take there. */
+  percentOff?: number;
 }
 
 export interface AssignedSeat {

@@ -75,7 +75,7 @@ export function sellServices(
           service,
           priceFor(service, PassengerNumber, flight, { booking, before, isMember }),
         );
-      if (holder) grantDiscount(booking, sold, service, holder);
+      if (holder) grantDiscount(booking, booking.services.at(-1)!, service, holder);
     }
   }
 }

@@ -32,18 +32,27 @@ export function benefitsOf(tierId: string): TierBenefits {
 /** Discounts what was just sold, if it is for the card's holder. For a zone, that lowers its seat's fee. */
 export function grantDiscount(
   booking: Booking,
-  { traveller, flight }: Pick<SoldService, 'traveller' | 'flight'>,
+  sold: SoldService,
   service: Service,
   holder: CardHolder,
 ): void {
-  if (fullName(booking.travellers[traveller]!.name) !== fullName(holder)) return;
-  const code = service.feeCode === 'ZFE' ? 'SEAT' : service.feeCode;
+  if (fullName(booking.travellers[sold.traveller]!.name) !== fullName(holder)) return;
+  sold.percentOff = percentOff(service, benefitsOf(holder.tierId));
+  applyDiscount(booking, sold, service.feeCode === 'ZFE' ? 'SEAT' : service.feeCode);
+}
+
+/** Lowers the passenger's last fee of this code by the discount of a service. */
+export function applyDiscount(
+  booking: Booking,
+  { traveller, flight, percentOff = 0 }: SoldService,
+  code: string,
+): void {
   const fee = booking.fees.findLast(
     (one) => one.traveller === traveller && one.flight === flight && one.code === code,
   );
   // With a second charge, it is already discounted.
   if (fee?.charges.length !== 1) return;
-  const amount = Math.round((sum(fee.charges) * percentOff(service, benefitsOf(holder.tierId))) / 100);
+  const amount = Math.round((sum(fee.charges) * percentOff) / 100);
   if (amount) fee.charges.push({ ...fee.charges[0]!, chargeType: chargeTypes.discount, amount });
 }
 

@@ -13,7 +13,8 @@ import { refuse } from '../frame/refusal.ts';
 import { type Flight, segmentKey } from '../network/timetable.ts';
 import { type AssignedSeat, type Booking, nextNumber } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
-import { checkTraveller } from '../reservations/services.ts';
+import { checkTraveller, servicesLike } from '../reservations/services.ts';
+import { applyDiscount } from '../reservations/tier-benefits.ts';
 import { type Seat, cabinOf } from './cabins.ts';
 import { seatFee, zones } from './fees.ts';
 import { occupantsIn, takenSeats, unseat } from './occupants.ts';
@@ -91,6 +92,8 @@ export class SeatDesk {
       const quote = this.#quotes.get(signature) ?? { currency: booking.currency, isHerJourney: false };
       const amount = agreedFee(request, seat.zone, seatFee(seat.zone, farePackage), quote);
       giveSeat(booking, { traveller, flight: key, designator }, amount);
+      const [zone] = servicesLike(booking, { traveller, flight: key, code: seat.zone });
+      if (zone) applyDiscount(booking, zone, 'SEAT');
     };
     this.#reservations.edit(signature, seatPassenger, request.recordLocator);
   }

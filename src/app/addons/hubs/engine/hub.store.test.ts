@@ -208,16 +208,24 @@ describe('reports', () => {
     travellers[0]!.name.lastName = 'Wulandari';
     await enter();
     const without = store.total();
+    const paid = async () => {
+      await store.goToPayment();
+      await enter();
+      return [store.total() - without, (await booking()).bookingSum.totalCost - without];
+    };
     await seat(2, 0, 'RZN');
-    await store.goToPayment();
-    await enter();
-    expect([store.total() - without, store.tiles().seat]).toEqual([67_500, 67_500]);
+    expect(await paid()).toEqual([67_500, 67_500]);
 
-    // Another seat is charged without the discount, also one of the same price.
-    for (const zone of ['RZN', 'JZN'] as const) {
+    // Another seat counts at its full price until the booking is read again. The discount on its zone stays.
+    for (const [zone, price] of [
+      ['RZN', 75_000],
+      ['JZN', 149_000],
+      ['RZN', 75_000],
+    ] as const) {
       await seat(2, 0, zone);
-      expect(store.total()).toBe((await booking()).bookingSum.totalCost);
+      expect(store.total() - without).toBe(price);
     }
+    expect(await paid()).toEqual([67_500, 67_500]);
     await seat(2, 0);
     expect(store.total()).toBe(without);
   });
