@@ -233,15 +233,21 @@ describe('reports', () => {
   describe('a lounge that comes with the seat', () => {
     const lounge = (passenger: AddOnPassenger) => (passenger.loungeSsr = oneOf('LHLP', 125_000));
 
-    it('is announced, and sold on no segment', async () => {
-      const { store, choose, seat, sheet, booking } = await openHub(guestHub);
+    it('is sold on no segment, and announced before payment opens', async () => {
+      const { store, choose, seat, sheet, booking, router } = await openHub(guestHub);
       choose(0, 0, lounge);
       await seat(0, 0, 'JZN');
       expect([store.tiles().lounge, sheet.mock.calls.length]).toEqual([0, 0]);
 
+      const readAt: string[] = [];
+      sheet.mockImplementation(async () => {
+        await new Promise((resolve) => setTimeout(resolve, 300));
+        readAt.push(router.url);
+        return {};
+      });
       await store.goToPayment();
+      expect([...readAt, router.url]).toEqual(['/hub', guestHub.payment]);
       expect(servicesOf(await booking())).toEqual(['0 0 JZN']);
-      await vi.waitFor(() => expect(sheet).toHaveBeenCalledOnce());
     });
 
     it('is announced at once where it is dropped, and not again at "Payment"', async () => {

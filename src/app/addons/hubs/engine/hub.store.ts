@@ -154,7 +154,7 @@ export class HubStore {
     const company = isPaidByCompany ? familyCorpMember?.items.AccountRequestor : undefined;
     const sync = visit.sync(company?.PartnerCorpBaggage);
     this.#state.set({ visit, trip: { ...visit.trip }, sync });
-    if (visit.hasIncludedLounge && this.#hub.includedLounge === 'dropped') this.#announce();
+    if (visit.hasIncludedLounge && this.#hub.includedLounge === 'dropped') void this.#announce();
   }
 
   removeIns(): void {
@@ -197,7 +197,10 @@ export class HubStore {
     if (!(await this.#takeBack(visit))) return;
     const { sync } = this.#state()!;
     if (visit.isSettled(sync)) return void this.#overlays.toast('page.manage.label.nothing_due');
-    if (visit.hasIncludedLounge && this.#hub.includedLounge === 'setAside') this.#announce();
+    const isTold =
+      (visit.hasIncludedLounge && this.#hub.includedLounge === 'setAside') ||
+      this.#hub.sale.announces?.(visit.trip.requestBooking);
+    const letter = isTold && this.#announce();
 
     const handover = await this.#sale.sell(visit, sync, query);
     this.sync();
@@ -205,10 +208,12 @@ export class HubStore {
       await this.#leaveIfOver(visit.handover);
       return;
     }
+    // Over the payment page, the letter would stay open when "back" leaves that page. If the letter can't be
+    // loaded, payment opens all the same.
+    await Promise.allSettled([letter]);
     // A traveller who has left the hub must not be taken to payment.
     if (this.#page.destroyed || this.#router.url !== address) return;
     this.#pageState.replace(PAYMENT_HANDOVER, handover);
-    if (this.#hub.sale.announces?.(visit.trip.requestBooking)) this.#announce();
     await this.#navigation.navigateForward([this.#hub.payment], { queryParams: query });
   }
 
@@ -273,9 +278,10 @@ export class HubStore {
     return visit;
   }
 
-  #announce(): void {
+  /** Opens the letter about the lounge. Resolves when it is closed. */
+  #announce(): Promise<unknown> {
     const letter = import('../announcement/announcement-modal.component');
-    void this.#sheets.open(
+    return this.#sheets.open(
       letter.then((file) => file.AnnouncementModalComponent),
       {},
       { backdropDismiss: false },

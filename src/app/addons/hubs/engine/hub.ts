@@ -44,7 +44,7 @@ export interface Hub {
     checks: readonly SaleCheck[];
     /** The contact data that go with the analytics event. If absent, there is no event. */
     reports?: { contact: readonly (keyof AnalyticsContact)[]; alsoAfterSale?: boolean };
-    /** Whether the letter about the lounge opens over the payment page. */
+    /** Whether the letter about the lounge opens before payment, whatever was chosen. */
     announces?: (search: FlightSearchRequest) => boolean;
     /** Whether payment opens with the hub's own totals if the booking can't be read back. */
     goesOnUnread?: boolean;
