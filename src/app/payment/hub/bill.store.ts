@@ -94,12 +94,13 @@ export class BillStore {
   }
 
   /**
-   * Whether the amounts must be read again before the next payment. Not while a miles voucher is applied: the next try
-   * gives its missing bags and seats, and until then, the old amounts hold.
+   * Whether the amounts must be read again before the next payment. Not while bags or seats of a miles voucher are
+   * missing: the next try gives them, and until then, the old amounts hold.
    */
   get mustCatchUp(): boolean {
-    const voucher = this.voucher();
-    return this.isOutdated && !(voucher && isMilesVoucher(voucher));
+    const [flight, voucher] = [this.#flight, this.voucher()];
+    if (!flight || !this.isOutdated) return false;
+    return !voucher || !isMilesVoucher(voucher) || this.#settlement.hasWaived(flight);
   }
 
   /**

@@ -148,7 +148,7 @@ it('commits nothing when the credit has gone in the meantime', async () => {
   expect(hasGoneOn()).toBe(false);
 });
 
-it.each(['credit', 'voucher'] as const)(
+it.each(['credit', 'voucher', 'miles voucher'] as const)(
   'offers other ways to pay the rest when the %s was partly used elsewhere meanwhile',
   async (paying) => {
     const { hub, finish, price } = await begin({ who: 'member', paying, production: true });
@@ -158,8 +158,9 @@ it.each(['credit', 'voucher'] as const)(
     else world.vouchers.issue({ reference: 'ALL', value: left });
     await finish();
 
+    const waived = paying === 'miles voucher' ? seatFee : 0;
     expect([hub.total(), hub.store.bill.remainingCredit()]).toEqual([
-      showFigure(price - left),
+      showFigure(price - left - waived),
       paying === 'credit' ? 0 : plenty,
     ]);
     expect(hub.rows()).toContain('Credit Card');

@@ -51,6 +51,7 @@ export class Settlement {
   // record that every view passes on unchanged.
   readonly #fundsSent = new WeakSet<SsrSellRequest>();
   readonly #bagsBeforeWaiver = new WeakMap<SsrSellRequest, number>();
+  readonly #waived = new WeakSet<SsrSellRequest>();
   /** Purchases that may have become a booking, because the answer to their hold was lost. */
   readonly #maybeHeld = new WeakSet<SsrSellRequest>();
 
@@ -64,6 +65,11 @@ export class Settlement {
   /** Whether a voucher or credit was sent for this purchase, and hasn't been refused. */
   hasSpent({ dataSsr }: Pick<PaymentHandover, 'dataSsr'>): boolean {
     return this.#fundsSent.has(dataSsr);
+  }
+
+  /** Whether a miles voucher has given this purchase all its free baggage and seats. */
+  hasWaived({ dataSsr }: Pick<PaymentHandover, 'dataSsr'>): boolean {
+    return this.#waived.has(dataSsr);
   }
 
   /** The purchase's booking as the airline has it now. */
@@ -194,6 +200,7 @@ export class Settlement {
     }
     const waivers = seatFeeWaivers(booking, dataSsr.Signature, this.#currency.currency ?? 'IDR');
     await allEnded(waivers.map((waiver) => firstValueFrom(this.#addOns.overrideAmountSSR(waiver))));
+    this.#waived.add(dataSsr);
   }
 
   /** Fails with a sentence for the traveller when the airline refuses. */
