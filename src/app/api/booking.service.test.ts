@@ -121,15 +121,25 @@ it('sells nothing to whoever signs in while the flights of before are taken back
 });
 
 it.each([
-  { sale: 'is open', asks: 1 },
-  { sale: 'may be held', asks: 0 },
-])('gives flights back $asks times if their booking $sale', ({ asks }) => {
+  { holds: [], asks: 1 },
+  { holds: ['under way'], asks: 0 },
+  { holds: [400], asks: 1 },
+  { holds: [400, 200], asks: 0 },
+  { holds: [503], asks: 0 },
+  // The first hold may have taken effect, and be the reason why the second is refused.
+  { holds: [503, 400], asks: 0 },
+])('gives flights back $asks times after holds that were answered $holds', ({ holds, asks }) => {
   credentials.setCredentials(person('sari'));
   const Signature = 'own';
   booking.SellFlights({ Signature } as SellFlightsRequest).subscribe();
   backend.expectOne('/api/booking/SellFlights').flush({});
-  const commit = TestBed.inject(CommitService);
-  if (!asks) commit.holdBooking({ Signature } as BookingCommitRequest).subscribe();
+  for (const status of holds) {
+    TestBed.inject(CommitService)
+      .holdBooking({ Signature } as BookingCommitRequest)
+      .subscribe({ error: () => {} });
+    const hold = backend.expectOne('/api/booking/BookingCommitPWA');
+    if (typeof status === 'number') hold.flush({}, { status, statusText: 'Answer' });
+  }
 
   const search = vi.fn();
   for (let count = 0; count < 2; count++) booking.giveBackFlights().subscribe(search);

@@ -42,7 +42,7 @@ import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
 import { onceRenewed, withoutRenewal } from '../core/request-context';
 import { CredentialsService } from '../core/session/credentials.service';
-import { failIfEmpty, retryWithPatience } from './failures';
+import { failIfEmpty, isRefusal, retryWithPatience } from './failures';
 import { wholeAvailability, wholeLowFares } from './whole-availability';
 
 /**
@@ -116,9 +116,17 @@ export class BookingService {
     }).pipe(takeUntil(timer(3000)), ignoreElements(), endWith(undefined));
   }
 
-  /** Call it before a booking is held: its session is then left alone. */
-  keepFlights(signature: string): void {
-    this.#unheld.delete(signature);
+  /**
+   * Sends a request that holds a session's booking, whose flights are then no longer given back. After a refusal, they
+   * are again, unless an earlier hold may have worked: the airline refuses a second one.
+   */
+  keepFlights<Answer>(signature: string, hold: Observable<Answer>): Observable<Answer> {
+    return defer(() => {
+      const wasUnheld = this.#unheld.delete(signature);
+      return hold.pipe(
+        tap({ error: (failure) => wasUnheld && isRefusal(failure) && this.#unheld.add(signature) }),
+      );
+    });
   }
 
   GetAvailabilityWithBundling(search: AvailabilityRequest): Observable<AvailabilityResponse> {

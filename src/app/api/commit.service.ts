@@ -66,10 +66,8 @@ export class CommitService {
   /** Fills in the caller's own record, since later steps send it again. */
   #commit(path: string, booking: BookingCommitRequest): Observable<BookingCommitResponse> {
     if (this.#credentials.isB2CAuthenticated()) booking.IsBundling = true;
-    this.#booking.keepFlights(booking.Signature);
-    return this.#http.post<BookingCommitResponse>(
-      path,
-      Object.assign(booking, { AppSource: this.#source.name }),
-    );
+    const request = Object.assign(booking, { AppSource: this.#source.name });
+    const hold = this.#http.post<BookingCommitResponse>(path, request);
+    return this.#booking.keepFlights(booking.Signature, hold);
   }
 }
