@@ -121,18 +121,20 @@ it('sells nothing to whoever signs in while the flights of before are taken back
 });
 
 it.each([
-  { holds: [], asks: 1 },
-  { holds: ['under way'], asks: 0 },
-  { holds: [400], asks: 1 },
-  { holds: [400, 200], asks: 0 },
-  { holds: [503], asks: 0 },
+  { sale: 200, holds: [], asks: 1 },
+  // The flights may be sold.
+  { sale: 503, holds: [], asks: 1 },
+  { sale: 200, holds: ['under way'], asks: 0 },
+  { sale: 200, holds: [400], asks: 1 },
+  { sale: 200, holds: [400, 200], asks: 0 },
+  { sale: 200, holds: [503], asks: 0 },
   // The first hold may have taken effect, and be the reason why the second is refused.
-  { holds: [503, 400], asks: 0 },
-])('gives flights back $asks times after holds that were answered $holds', ({ holds, asks }) => {
+  { sale: 200, holds: [503, 400], asks: 0 },
+])('gives flights back $asks times after a sale ($sale) and holds ($holds)', ({ sale, holds, asks }) => {
   credentials.setCredentials(person('sari'));
   const Signature = 'own';
-  booking.SellFlights({ Signature } as SellFlightsRequest).subscribe();
-  backend.expectOne('/api/booking/SellFlights').flush({});
+  booking.SellFlights({ Signature } as SellFlightsRequest).subscribe({ error: () => {} });
+  backend.expectOne('/api/booking/SellFlights').flush({}, { status: sale, statusText: 'Answer' });
   for (const status of holds) {
     TestBed.inject(CommitService)
       .holdBooking({ Signature } as BookingCommitRequest)

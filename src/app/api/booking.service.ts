@@ -66,7 +66,7 @@ export class BookingService {
   #signing = 0;
   /** The sessions that may contain sold flights: the answer to a sale may have been lost. */
   readonly #soldIn = new Set<string>();
-  /** The sessions with flights that are neither given back nor held. */
+  /** Those of them whose flights are neither given back nor held. */
   readonly #unheld = new Set<string>();
 
   /** Opens a session with an empty booking. A late answer can't replace the session of a newer request. */
@@ -172,6 +172,7 @@ export class BookingService {
       const { Signature } = sale;
       const isFirst = !this.#soldIn.has(Signature);
       this.#soldIn.add(Signature);
+      this.#unheld.add(Signature);
       return (isFirst ? of(Signature) : this.emptySession(Signature)).pipe(
         switchMap((empty) => this.#inSession('SellFlights', { ...sale, Signature: empty })),
         tap((holding) => {
