@@ -171,14 +171,14 @@ export class BookingService {
     return defer(() => {
       const { Signature } = sale;
       const isFirst = !this.#soldIn.has(Signature);
-      this.#soldIn.add(Signature);
-      this.#unheld.add(Signature);
+      const note = (signature: string) => {
+        this.#soldIn.add(signature);
+        this.#unheld.add(signature);
+      };
+      note(Signature);
       return (isFirst ? of(Signature) : this.emptySession(Signature)).pipe(
         switchMap((empty) => this.#inSession('SellFlights', { ...sale, Signature: empty })),
-        tap((holding) => {
-          this.#soldIn.add(holding);
-          this.#unheld.add(holding);
-        }),
+        tap(note),
       );
     });
   }

@@ -35,20 +35,25 @@ it.each([
   expect(firstFree(store)).toBeDefined();
 });
 
-it('finds the flights of the last purchase free again, unless "forward" leads to it', async () => {
-  const { store, search, look, pageState } = await openSchedule(guestRoad, { Trip: 'OneWay' });
-  store.chooseJourney(firstFree(store));
-  const { chosenFrom } = await handedOver();
-  const sold = () =>
-    airline()
-      .world.reservations.standing()
-      .filter(({ code }) => !code).length;
-  search.start(chosenFrom!);
-  await vi.waitFor(() => expect(search.isLoading()).toBe(false));
-  expect([sold(), !!pageState.read(FLIGHT_SELECTION)]).toEqual([1, true]);
-  await look({});
-  expect(sold()).toBe(0);
-});
+it.each(['a new search', 'economy'])(
+  'finds the flights of the last purchase free again in %s, unless "forward" leads to it',
+  async (way) => {
+    const { store, search, look, pageState } = await openSchedule(guestRoad, { Trip: 'OneWay' });
+    store.chooseJourney(firstFree(store));
+    const { chosenFrom } = await handedOver();
+    const sold = () =>
+      airline()
+        .world.reservations.standing()
+        .filter(({ code }) => !code).length;
+    search.start(chosenFrom!);
+    await vi.waitFor(() => expect(search.isLoading()).toBe(false));
+    expect([sold(), !!pageState.read(FLIGHT_SELECTION)]).toEqual([1, true]);
+    if (way === 'economy') store.searchEconomy();
+    else await look({});
+    await vi.waitFor(() => expect(search.isLoading()).toBe(false));
+    expect(sold()).toBe(0);
+  },
+);
 
 it('leaves the search in the page state as it was sent', async () => {
   const { look, pageState } = await openSchedule(guestRoad);

@@ -92,6 +92,12 @@ export class ScheduleSearch {
     this.#beginVisit(search);
   }
 
+  /** Replaces this page's search, and with it the hand-overs of later steps. */
+  restart(handover: ScheduleHandover): void {
+    this.#pageState.replace(SCHEDULE_HANDOVER, handover);
+    this.start(handover);
+  }
+
   /** Puts this page's hand-over in place of that of later steps, when their flights are given back. */
   putBack(): void {
     if (this.#stored) this.#pageState.replace(SCHEDULE_HANDOVER, this.#stored);

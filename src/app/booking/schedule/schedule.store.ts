@@ -176,8 +176,7 @@ export class ScheduleStore {
   searchEconomy(): void {
     const handover = this.#search.handover()!;
     const requestBooking = { ...handover.requestBooking, ...cabinFields('NR') };
-    this.#search.start({ ...handover, requestBooking, bundlingCode: regularPackage });
-    this.#search.putBack();
+    this.#search.restart({ ...handover, requestBooking, bundlingCode: regularPackage });
     this.#returnStep.end();
   }
 
