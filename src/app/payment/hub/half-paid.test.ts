@@ -50,6 +50,7 @@ async function begin(fund: 'credit' | typeof part) {
     await payNow();
     await rest();
     await hub.tap('Back');
+    await rest();
   };
   const price = purchase.dataSummary.bookingInfo.booking.bookingSum.balanceDue;
   const due = () => balanceOf(world.reservations.current(purchase.dataSsr.Signature));
@@ -106,24 +107,30 @@ it('credit that was spent stays spent when it is cancelled', async () => {
   expect([hub.total(), hub.store.bill.remainingCredit()]).toEqual([showFigure(price - credit), 0]);
 });
 
-it('the voucher stays applied while the airline does not tell what is due', async () => {
+it('the voucher stays applied until the airline tells what is due, as to a hub that is opened again', async () => {
   const { hub, price, failByCard } = await begin(part);
-  await failByCard();
-  const told = hub.toasts().length;
+  // First for the payment, then for the list.
   airline().faults.add(faults['fails']!('GetBookingFromStateAll'));
-  await hub.store.cancelVoucher();
-  await hub.rest();
-  expect([hub.total(), hub.toasts().length]).toEqual([showFigure(price - part.value), told + 1]);
+  await failByCard('GetBookingFromStateAll');
+  expect([hub.total(), hub.toasts().length]).toEqual([showFigure(price - part.value), 2]);
   expect(hub.store.bill.voucher()).toBeDefined();
-});
 
-it('a hub that is opened again knows what was spent', async () => {
-  const { hub, price, failByCard } = await begin(part);
-  await failByCard();
   hub.fixture.destroy();
   const again = await showHub();
   await again.rest();
   expect(again.total()).toBe(showFigure(price - part.value));
+});
+
+it('a voucher that was partly used elsewhere counts for what it has paid', async () => {
+  const { hub, due, rest, choose, payNow } = await begin(part);
+  await choose('Credit Card');
+  airline().world.vouchers.issue({ ...part, value: part.value - 50_000 });
+  await payNow();
+  await rest();
+  await hub.tap('Back');
+  await rest();
+  expect(hub.total()).toBe(showFigure(due()));
+  expect(hub.rows()).toContain('ATM BNI');
 });
 
 it('a payment is seen to its end: until then there is no way back to the list', async () => {

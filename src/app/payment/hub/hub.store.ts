@@ -6,6 +6,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectEntryState } from '../../core/routing/entry-state';
+import { injectStillHere } from '../../core/routing/still-here';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { injectPaymentReport } from '../purchase/failed-payment';
@@ -46,6 +47,7 @@ export class PaymentHubStore {
   readonly #report = injectPaymentReport({ text: () => notFinished });
   readonly #stepChain = inject(PayChain).turn;
   readonly #life = inject(DestroyRef);
+  readonly #watchPage = injectStillHere();
   /** Shared by all actions that change what is due, and by the finish. */
   readonly #once = new OneAtATime();
   readonly #isWorking = signal(false);
@@ -107,6 +109,8 @@ export class PaymentHubStore {
   backFromChild(): boolean {
     const isOpen = this.page() !== 'PAYMENT';
     this.page.set('PAYMENT');
+    // The step may have spent the voucher or credit.
+    if (isOpen && this.bill.mustCatchUp) void this.#work(() => this.bill.catchUp());
     return isOpen;
   }
 
@@ -152,6 +156,7 @@ export class PaymentHubStore {
         this.#noteCode(code);
       };
       const finishing = { purchase, request, committed };
+      const isHere = this.#watchPage();
       try {
         await this.#stepChain.run(async () => {
           // The airline refuses a voucher or credit that has nothing to pay.
@@ -165,7 +170,7 @@ export class PaymentHubStore {
         const isHeld = !!purchase.recordLocator && !this.#settlement.hasSpent(purchase);
         await this.#report(failure, isHeld);
         // If the voucher or credit has paid only a part, the list must offer the rest.
-        if (isRefusal(failure) && !this.#life.destroyed && this.bill.mustCatchUp) await this.bill.catchUp();
+        if (isRefusal(failure) && isHere() && this.bill.mustCatchUp) await this.bill.catchUp();
       }
     };
     return this.#work(finish, { isCovered });
