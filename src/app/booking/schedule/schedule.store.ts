@@ -4,13 +4,15 @@ import { Router } from '@angular/router';
 import type { FlightPackageOption } from 'contract/availability';
 import {
   catchError,
+  defaultIfEmpty,
   delayWhen,
+  EMPTY,
   finalize,
   from,
   type Observable,
-  of,
   Subscription,
   switchMap,
+  takeUntil,
   timer,
 } from 'rxjs';
 import { isRefusal } from '../../api/failures';
@@ -265,8 +267,10 @@ export class ScheduleStore {
     const { search } = selection;
     // Teasers and flights within a budget say where a trip leads, and not whether it takes a passport.
     const sale = this.#stations.pipe(
-      // Most searches know it from their stations, and needn't fail with the list.
-      catchError(() => of([])),
+      // Most searches know it from their stations, so a list that fails or hangs mustn't prevent the sale.
+      takeUntil(timer(5000)),
+      catchError(() => EMPTY),
+      defaultIfEmpty([]),
       switchMap((stations) => {
         search.TripInfo = tripInfoOf(search, stations);
         return this.#seller.sell(selection);
