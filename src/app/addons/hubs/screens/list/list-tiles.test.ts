@@ -50,7 +50,7 @@ it('tells what is on the booking from what is new, and whether it is paid', () =
   const bookedOn = (addOn: 'baggage' | 'seat', before: number) => {
     Object.assign(seatOf(1), { unitDesignator: '12A', ssr: 'RZN' });
     const [totals, booked] = [960_000, before].map((amount) => ({ ...nothing, [addOn]: amount }));
-    return tileOf(addOn, { totals, booked }).booked;
+    return tileOf(addOn, { totals, booked, isReseated: true }).booked;
   };
   expect([0, 420_000, 960_000].map((before) => bookedOn('baggage', before))).toEqual([0, 420_000, true]);
   // The amount due may also come from a more expensive flight.
@@ -71,14 +71,13 @@ it('tells what is on the booking from what is new, and whether it is paid', () =
 
 it.each([0, 75_000])('tells a booked seat for %i from another one at the same price', (seat) => {
   trip.booking.bookingInfo.booking.bookingSum.balanceDue = 0;
-  const [totals, booked] = [
-    { ...nothing, seat },
-    { ...nothing, seat },
-  ];
-  expect(tileOf('seat', { totals, booked }).booked).toBe(false);
+  const totals = { ...nothing, seat };
+  expect(tileOf('seat', { totals, booked: totals }).booked).toBe(false);
   Object.assign(seatOf(1), { unitDesignator: '2A', ssr: 'JZN' });
-  expect(tileOf('seat', { totals, booked }).booked).toBe(true);
-  expect(tileOf('seat', { totals, booked, isReseated: true }).booked).toBe(seat);
+  expect(tileOf('seat', { totals, booked: totals }).booked).toBe(true);
+  expect(tileOf('seat', { totals, booked: totals, isReseated: true }).booked).toBe(seat);
+  // Given up and taken again, the seat has lost its charge.
+  expect(tileOf('seat', { totals }).booked).toBe(true);
 });
 
 it('has no seats to sell once every journey’s fare has paid for them', () => {

@@ -58,11 +58,9 @@ export function listTiles({
       return { journeyIndex, text: `${departure} to ${arrival}`, isChosen: isChosen(journey, journeyIndex) };
     });
   const isHeld = (has: (passenger: AddOnPassenger) => unknown) => journeys.some(somebody(has));
-  // Seats are assigned at once. While something is due, it isn't known whether the booking had them before.
-  const isBought = isPaid(booking.bookingInfo.booking);
   const priced = (tile: PricedTile, rows: TileRow[] = []) => ({
     price: totals[tile],
-    booked: (isBought || tile !== 'seat') && booked[tile] && (booked[tile] === totals[tile] || booked[tile]),
+    booked: booked[tile] && (booked[tile] === totals[tile] || booked[tile]),
     rows,
   });
   const charged = (tile: PricedTile, rows?: TileRow[]) => (totals[tile] > 0 ? priced(tile, rows) : {});
@@ -78,10 +76,8 @@ export function listTiles({
       ],
       // A free seat is a choice, too.
       ...(journeys.some(hasSeat) && priced('seat', byJourney(hasSeat))),
-      // The price can't tell free seats from those of the booking, nor others of the same price.
-      ...((!totals.seat || totals.seat === booked.seat) && {
-        booked: isBought && (isReseated ? booked.seat : journeys.some(hasSeat)),
-      }),
+      // Seats are assigned at once. While something is due, it isn't known whether the booking had them before.
+      booked: isPaid(booking.bookingInfo.booking) && (isReseated ? booked.seat : journeys.some(hasSeat)),
     },
     {
       addOn: 'baggage',
