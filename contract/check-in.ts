@@ -27,10 +27,7 @@ export interface CheckinPassengerResponse {
   /** The segment that was asked for. */
   segments: {
     segmentSellKey: string;
-    /**
-     * Ours: one for each passenger, in booking order, once anybody has a seat. The designator is empty for those
-     * without one.
-     */
+    /** Ours: only the passenger's own seat, if they have one. */
     paxSeats: { passengerNumber: number; unitDesignator: string }[];
   }[];
 }

@@ -50,12 +50,9 @@ export class CheckInDesk {
       checkOpen(booking, flight, this.#reservations.now());
       this.#enter(booking, number, flight);
     }
-    const seats = new Map([...occupantsIn(booking, segmentSellKey)].map(([seat, who]) => [who, seat]));
-    const listed = seats.size ? booking.travellers : [];
-    const paxSeats = listed.map(({ number: passengerNumber }) => ({
-      passengerNumber,
-      unitDesignator: seats.get(passengerNumber) ?? '',
-    }));
+    const paxSeats = booking.seats
+      .filter((seat) => seat.traveller === number && seat.flight === segmentSellKey)
+      .map(({ designator }) => ({ passengerNumber: number, unitDesignator: designator }));
     return { isInfant: false, segments: [{ segmentSellKey, paxSeats }] };
   }
 

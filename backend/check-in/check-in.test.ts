@@ -51,7 +51,7 @@ async function booked(
 }
 
 describe('Check-in', () => {
-  it('is for one passenger, whose seat is told at their place in the booking', async () => {
+  it('is for one passenger, whose seat it tells', async () => {
     const { checkIn, seat, segment, listed } = await booked({ adults: 2 });
     await checkIn(1);
     await seat(1);
@@ -62,10 +62,7 @@ describe('Check-in', () => {
       'Default',
       'CheckedIn',
     ]);
-    expect((await checkIn(1)).body.segments[0]!.paxSeats).toEqual([
-      { passengerNumber: 0, unitDesignator: '' },
-      paxSeats[0],
-    ]);
+    expect((await checkIn(1)).body.segments[0]!.paxSeats).toEqual(paxSeats);
   });
 
   it('may be asked for again, also after it has closed, and changes nothing then', async () => {

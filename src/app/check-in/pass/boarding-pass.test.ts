@@ -247,9 +247,11 @@ describe('The boarding pass', () => {
     const page = open(PrintBoardingComponent);
     await page.shows('.stub .bone');
 
-    await goToPass('family', 2);
+    const { segment } = await goToPass('family', 2);
     await page.shows('.stub img');
     expect(page.texts('.name')).toEqual(['MSTR Raka Wijaya']);
+    const { unitDesignator } = segment.paxSeats.find(({ passengerNumber }) => passengerNumber === 2)!;
+    expect(page.texts('.holder dd')).toEqual([unitDesignator]);
     expect(requests(/GetBarcode/).map(({ isCalledOff }) => isCalledOff)).toEqual([true, false]);
   });
 
