@@ -30,7 +30,7 @@ export class TrueHistory extends NavController {
   #member?: string;
   protected readonly record = this.#router.events.subscribe((event) => {
     if (event instanceof NavigationStart) this.#guard(event);
-    if (event instanceof NavigationEnd) this.#arrive(event);
+    if (event instanceof NavigationEnd) this.#arrive(event.urlAfterRedirects);
   });
 
   /** Goes to the previous page. Resolves to false if there is none. */
@@ -62,9 +62,10 @@ export class TrueHistory extends NavController {
     // The outer outlet has already dropped the page that is left. The shell's outlet must not drop one, too.
     if (navigation && navigation.id === this.#shownFor) navigation.extras.replaceUrl = false;
     this.#shownFor = navigation?.id;
+    const opener = this.#member;
+    this.#member = this.#credentials.credentials?.user_id;
     // Drops the pages of a former member, which Ionic would show to the next one.
-    if (this.#member && this.#member !== this.#credentials.credentials?.user_id)
-      return { ...transition, direction: 'root' };
+    if (opener && opener !== this.#member) return { ...transition, direction: 'root' };
     if (navigation?.trigger !== 'popstate' || transition.direction === 'root') return transition;
     const direction = this.#history.entry.page < this.#visited.length ? 'back' : 'forward';
     if (direction === 'forward') navigation.extras.replaceUrl = false;
@@ -79,9 +80,8 @@ export class TrueHistory extends NavController {
       void this.#router.navigateByUrl('/', { replaceUrl: true });
   }
 
-  #arrive({ id, urlAfterRedirects: url }: NavigationEnd): void {
+  #arrive(url: string): void {
     const member = this.#credentials.credentials?.user_id;
-    if (id === this.#shownFor) this.#member = member;
     this.#history.replaceState({ ...(this.#history.getState() as object | null), member }, '', '');
     // Drops the pages ahead. Adds empty places if the list was lost, as after a sign-out in another tab.
     this.#visited.length = this.#history.entry.page;
