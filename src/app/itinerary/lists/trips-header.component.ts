@@ -31,7 +31,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
       display: contents;
     }
     .row {
-      min-height: 56px;
+      padding-block: var(--s3);
     }
     @media (min-width: 768px) {
       .row {
