@@ -86,7 +86,7 @@ export function dataFlight(
     lastname: passengers[0]?.lastName ?? '',
     journeyName: `${first.depCity} - ${last.arrCity}`,
     // The history has only trips that are paid and have landed. They also count as such while their booking
-    // can't be looked up.
+    // can't be looked up. It needn't tell when they landed, and any instant before now will do.
     balanceDue: 0,
     sta: toDate(flights.at(-1)!.deptime).toISOString(),
     isView: false,
