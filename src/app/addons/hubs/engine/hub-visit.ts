@@ -7,7 +7,7 @@ import type { SeatAssignment } from '../../../travel/seats/seat-segment';
 import type { AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
 import { type Answers, buildTrip } from './build-trip';
 import { carryOver } from './carry-over';
-import type { Hub, HubQuery } from './hub';
+import type { Hub } from './hub';
 import { hasFlexibleBundle, type HubHandover } from './hub-handover';
 import { holdsInsurance, standardPremium } from './insurance';
 import { OwnSales } from './own-sales';
@@ -21,8 +21,6 @@ export class HubVisit {
   trip: AddOnTrip;
   stations: JourneyStationDetail[] = [];
   priceDex?: number;
-  /** Kept here because the trip summary leads back to the hub's address without a query. */
-  query: HubQuery = {};
   /** At the last sync, a seat included a lounge that was chosen. */
   hasIncludedLounge = false;
   /** The last tap on "Payment", which may still be running. */

@@ -367,11 +367,3 @@ it.each([
   );
   expect(store.hasFailed()).toBe(false);
 });
-
-it('remembers the itinerary when the traveller comes back from the trip summary', async () => {
-  const { store, router } = await openHub(guestHub, { address: fromItinerary });
-  await router.navigateByUrl('/hub');
-  await store.enter();
-  await store.back();
-  expect(router.url).toBe('/public-itinerary?pnr=ABC123&lastname=Wijaya');
-});

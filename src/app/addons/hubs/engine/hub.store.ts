@@ -27,8 +27,8 @@ import { type Sync, tileTotals } from './sync/sync';
 import { HubVisit } from './hub-visit';
 
 /**
- * The visits by their flights, and for as long as those are in use. A visit must outlive its page: Ionic's
- * outlet destroys a guest's hub on the way back to the trip summary.
+ * The visits by their flights, and for as long as those are in use. A visit must outlive its page, which is
+ * destroyed when the traveller goes back to the passengers.
  */
 const visits = new WeakMap<HubHandover['keySelected'], HubVisit>();
 
@@ -95,10 +95,7 @@ export class HubStore {
 
   /** Passed on in the next page's address, so that a reload there finds a made booking again. */
   get query(): HubQuery {
-    const { pnr, lastname, promo } = {
-      ...this.#visit?.query,
-      ...(this.#route.snapshot.queryParams as HubQuery),
-    };
+    const { pnr, lastname, promo } = this.#route.snapshot.queryParams as HubQuery;
     return { pnr, lastname, promo };
   }
 
@@ -133,7 +130,6 @@ export class HubStore {
     earlier?.reread(answers.booking);
     const visit = (this.#visit = earlier ?? new HubVisit(this.#hub, handover, answers));
     visits.set(handover.keySelected, visit);
-    visit.query = this.query;
     visit.stations = stations ?? visit.stations;
     this.sync();
     this.#stage.set('catalogues');

@@ -66,14 +66,12 @@ async function open({ who = 'guest', isFromExtras = false, isReschedule = false 
 }
 
 it.each([
-  ['guest', false, 'Add Passenger Detail', '/public/contactcustomer'],
-  ['member', false, 'Add Passenger Detail', '/members/book/contact'],
-  ['guest', false, 'Back', '/public/bookcustomer'],
-  ['member', false, 'Back', '/members/book'],
-  ['guest', true, 'Back', '/public/mmbcustomer'],
-  ['member', true, 'Back', '/members/book/mmb'],
-])('leads a %s (from the extras: %s) by %s to %s', async (who, isFromExtras, name, address) => {
-  const { tap, pageState } = await open({ who, isFromExtras });
+  ['guest', 'Add Passenger Detail', '/public/contactcustomer'],
+  ['member', 'Add Passenger Detail', '/members/book/contact'],
+  ['guest', 'Back', '/public/bookcustomer'],
+  ['member', 'Back', '/members/book'],
+])('leads a %s by %s to %s', async (who, name, address) => {
+  const { tap, pageState } = await open({ who });
   const before = pageState.storage;
   await tap(name);
   await arrivesAt(address);

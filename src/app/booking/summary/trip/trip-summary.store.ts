@@ -70,9 +70,8 @@ export class TripSummaryStore {
   async handleBackButton(): Promise<void> {
     if (this.detail()) return this.#hideDetail();
     // Goes back in the history, since the address of the extras may name a booking.
-    if (this.#isFromExtras && (await this.#navigation.pop())) return;
-    const { extras, search } = roadOf(this.#credentials).pages;
-    await this.#navigation.navigateBack(this.#isFromExtras ? extras : search, { replaceUrl: true });
+    if (this.#isFromExtras) return void this.#navigation.pop();
+    await this.#navigation.navigateBack(roadOf(this.#credentials).pages.search, { replaceUrl: true });
   }
 
   goToPassenger(): void {
