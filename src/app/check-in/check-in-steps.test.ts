@@ -79,7 +79,7 @@ async function walk(flow: CheckinFlow) {
 }
 
 describe('The look-up', () => {
-  it('sends the code as typed, and hands it on in capitals with every flight', async () => {
+  it('sends the code as typed, and hands it on in capitals', async () => {
     const { lookup, sent, handover, page } = await walk(publicFlow);
     const { code, lastName } = airline().demo.booking('connecting');
     await lookup.search.next({ pnr: code.toLowerCase(), lastname: lastName.toLowerCase() });
@@ -87,12 +87,8 @@ describe('The look-up', () => {
     expect(sent()).toMatchObject([
       { call: 'GetSessionId' },
       { call: 'GetBookingByRecordLocator', body: { RecordLocator: code.toLowerCase() } },
-      { call: 'GetStationDetails' },
     ]);
-    expect(handover()).toMatchObject({
-      upcomingSchedule: { recordLocator: code, journeyHistories: [{}, {}] },
-      journeyIndex: 0,
-    });
+    expect(handover()).toEqual({ upcomingSchedule: { recordLocator: code } });
     expect(page()).toBe('/public/checkin');
   });
 
@@ -188,17 +184,6 @@ it.each([
   expect(choice.journeys().map(({ isWayBack }) => isWayBack)).toEqual(waysBack);
 });
 
-it('The choice names every flight, also if the page that has opened check-in knew none', async () => {
-  const { start, enter } = await walk(publicFlow);
-  const upcomingSchedule = { recordLocator: airline().demo.booking('connecting').code, journeyHistories: [] };
-  TestBed.inject(PageStateService).replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
-  await enter();
-  start.showCheckPax();
-  const choice = TestBed.inject(CheckPaxStore);
-  choice.populateData();
-  expect(choice.schedules()).toHaveLength(2);
-});
-
 it('Of three journeys, the last can be checked in once the others are flown', async () => {
   const { choose, process, booked } = await walk(publicFlow);
   const choice = await choose('lastOfThree');
@@ -212,6 +197,7 @@ it('Of three journeys, the last can be checked in once the others are flown', as
 it('A tick stands for each flight of the journey, and is taken back whole', async () => {
   const { choose, process, sent, booked } = await walk(publicFlow);
   const choice = await choose('connecting');
+  expect(choice.schedules()).toHaveLength(2);
   const row = choice.journeys()[0]!.rows[0]!;
   choice.choosePaxToCheckin(row, true);
   choice.choosePaxToCheckin(row, false);

@@ -5,13 +5,8 @@ import { Handover } from '../core/page-state/handover';
 import type { CheckinHandover } from '../travel/bookings/checkin-handover';
 import type { Departure } from '../travel/bookings/check-in-window';
 
-/** The part that every step passes on, to open the start page and the boarding passes. */
-interface CheckinUnderWay extends CheckinHandover {
-  recordLocator: string;
-}
-
 /** Opens the choice of passengers. */
-export interface CheckPaxHandover extends CheckinUnderWay {
+export interface CheckPaxHandover extends CheckinHandover {
   passengersItem?: BookedPassenger[];
   journeysItem: BookedJourney;
   journeysItemReturn: BookedJourney | null;
@@ -21,7 +16,8 @@ export interface CheckPaxHandover extends CheckinUnderWay {
 export const CHECK_PAX_HANDOVER = new Handover<CheckPaxHandover>(['journeysItem', 'upcomingSchedule']);
 
 /** One passenger on one segment. */
-export interface CheckinEntry extends CheckinUnderWay {
+export interface CheckinEntry {
+  recordLocator: string;
   Name: CheckinName;
   SegmentSellKey: string;
   PassengerNumbers: number;

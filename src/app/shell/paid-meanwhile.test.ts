@@ -7,7 +7,7 @@ import { wordsOf } from '../../testing/words';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { addedBooking } from '../travel/bookings/added-booking';
 import { BookingLookup } from '../travel/bookings/booking-lookup';
-import { CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, checkinOf } from '../travel/bookings/checkin-handover';
 import { guestPurchases } from '../travel/bookings/recent-purchases';
 import { AppComponent } from './app.component';
 import { shellProviders } from './providers';
@@ -61,10 +61,7 @@ async function openHeld({ page, address, texts: [asks] }: (typeof pages)[number]
   const lookup = { session: 'none', paths: 'b2c', beside: ['stations'] } as const;
   const { record, stations } = await firstValueFrom(TestBed.inject(BookingLookup).find(code, lookup));
   guestPurchases.keep(addedBooking(record, stations)!);
-  TestBed.inject(PageStateService).replace(CHECKIN_HANDOVER, {
-    upcomingSchedule: { recordLocator: code, journeyHistories: [] },
-    journeyIndex: 0,
-  });
+  TestBed.inject(PageStateService).replace(CHECKIN_HANDOVER, checkinOf(code));
 
   const at = address.endsWith('=') ? address + code : address;
   await go(at);

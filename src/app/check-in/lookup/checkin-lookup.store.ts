@@ -5,7 +5,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { BookingSearch } from '../../itinerary/lookup/booking-search';
 import { injectLookupReport } from '../../itinerary/lookup/lookup-report';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
-import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, checkinOf } from '../../travel/bookings/checkin-handover';
 import { CHECKIN_FLOW } from '../checkin-flow';
 
 const notFound = 'err.itinerary.not_found';
@@ -21,11 +21,9 @@ export class CheckinLookupStore {
 
   readonly search = new BookingSearch(
     {
-      find: ({ pnr, lastname }) =>
-        this.#lookup.find(pnr, { session: 'fresh', paths: 'plain', afterwards: ['stations'] }, lastname),
-      goOn: ({ stations }, { pnr }) => {
-        const upcomingSchedule = upcomingScheduleOf(pnr, stations);
-        this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
+      find: ({ pnr, lastname }) => this.#lookup.find(pnr, { session: 'fresh', paths: 'plain' }, lastname),
+      goOn: (_, { pnr }) => {
+        this.#pageState.replace(CHECKIN_HANDOVER, checkinOf(pnr));
         return this.#navigation.navigateForward(this.#flow.pages.start);
       },
     },

@@ -13,7 +13,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SystemBrowser } from '../../platform/system-browser';
-import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, checkinOf } from '../../travel/bookings/checkin-handover';
 import { memberFlow, provideCheckinFlow, publicFlow } from '../checkin-flow';
 import { BoardingPassComponent } from './list/boarding-pass.component';
 import { PrintBoardingComponent } from './print/print-boarding.component';
@@ -95,10 +95,7 @@ describe('The list of boarding passes', () => {
     expect(airline().world.reservations.worksOn(credentials.signature, code)).toBe(false);
     page.all('app-tpl-passenger button')[0]!.click();
     await until(() => expect(router.url).toBe(`/public/checkin?bc=${code}`));
-    expect(pageState.read(CHECKIN_HANDOVER)!.upcomingSchedule).toMatchObject({
-      recordLocator: code,
-      journeyHistories: [{}, {}, {}],
-    });
+    expect(pageState.read(CHECKIN_HANDOVER)).toEqual(checkinOf(code));
   });
 
   it('leads to the pass of a third journey once the first has been flown', async () => {

@@ -18,7 +18,7 @@ export class CheckPaxStore {
   readonly #ticked = signal<readonly PassengerRow[]>([]);
 
   readonly handleBackButton = injectWayBack(this.#flow.pages.start);
-  /** All flights of the booking, not those of the opener's list, which may be outdated or not loaded yet. */
+  /** All flights of the booking. */
   readonly schedules = computed(() =>
     (this.#opened()?.getBookingInfoResponseJourneys ?? []).flatMap(({ segments }) => segments),
   );
@@ -51,7 +51,7 @@ export class CheckPaxStore {
 
   getBoardingPass(): void {
     void this.#navigation.navigateForward(
-      `${this.#flow.pages.passList}?pnr=${this.#opened()!.recordLocator}`,
+      `${this.#flow.pages.passList}?pnr=${this.#opened()!.upcomingSchedule.recordLocator}`,
     );
   }
 }

@@ -30,7 +30,7 @@ export function journeysOf(
 
 /** Returns an entry for every flight of the journey, even for those already checked in. */
 function entriesOf(
-  { recordLocator, journeyIndex, upcomingSchedule }: CheckPaxHandover,
+  { upcomingSchedule: { recordLocator } }: CheckPaxHandover,
   { segments }: BookedJourney,
   { names, passengerNumber, passengerID }: BookedPassenger,
 ): CheckinEntry[] {
@@ -40,9 +40,7 @@ function entriesOf(
     SegmentSellKey: segmentSellKey,
     PassengerNumbers: passengerNumber,
     PassengerIds: passengerID,
-    journeyIndex,
     isHaveSeat: paxSeats.some((seat) => seat.passengerNumber === passengerNumber),
-    upcomingSchedule,
     departure: { departureStation, std, legs },
   }));
 }

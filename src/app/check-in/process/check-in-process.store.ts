@@ -6,7 +6,7 @@ import { isRefusal } from '../../api/failures';
 import { getNowDate } from '../../core/dates/calendar';
 import { errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, checkinOf } from '../../travel/bookings/checkin-handover';
 import { isPastCutOff } from '../../travel/bookings/check-in-window';
 import { CheckInService } from '../check-in.service';
 import { CHECKIN_FLOW } from '../checkin-flow';
@@ -49,8 +49,7 @@ export class CheckInProcessStore {
 
   async start(): Promise<void> {
     // Replaces the selection: going back opens the same booking, and going forward checks in nobody again.
-    const [{ upcomingSchedule, journeyIndex }] = this.#selection;
-    this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex });
+    this.#pageState.replace(CHECKIN_HANDOVER, checkinOf(this.#selection[0].recordLocator));
     await this.#process(this.#selection);
   }
 

@@ -82,14 +82,11 @@ export class CheckInStore {
     const booking = this.record()?.bookingInfo.booking;
     const [there, back = null] = nextTwo(booking?.journeys ?? []);
     if (!opened || !booking || !there) return;
-    const { upcomingSchedule, journeyIndex } = opened;
     this.#pageState.replace(CHECK_PAX_HANDOVER, {
+      ...opened,
       passengersItem: booking.passengers,
       journeysItem: there,
-      recordLocator: upcomingSchedule.recordLocator,
-      journeyIndex,
       journeysItemReturn: back,
-      upcomingSchedule,
       getBookingInfoResponseJourneys: booking.journeys,
     });
     void this.#navigation.navigateForward(this.#flow.pages.passengers, options);

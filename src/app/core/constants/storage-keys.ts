@@ -56,6 +56,4 @@ export const StorageKeys = {
   // Earlier versions may have left these. Nothing writes them any more.
   forgetpasskey: 'forgetpasskey',
   registeruser: 'registeruser',
-  /** A guest's upcoming flights. */
-  upcomingb2ckey: 'upcomingb2ckey',
 } as const;

@@ -11,7 +11,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
-import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, checkinOf } from '../../travel/bookings/checkin-handover';
 import {
   guestPurchases,
   memberPurchases,
@@ -194,32 +194,9 @@ describe('As notifications', () => {
 
     tap(0);
     await vi.waitFor(() => expect(url()).toBe(page));
-    const { upcomingSchedule, journeyIndex } = TestBed.inject(PageStateService).read(CHECKIN_HANDOVER)!;
-    expect([upcomingSchedule.recordLocator, upcomingSchedule.journeyHistories.length, journeyIndex]).toEqual([
-      entry.recordLocator,
-      2,
-      0,
-    ]);
+    const opened = TestBed.inject(PageStateService).read(CHECKIN_HANDOVER);
+    expect(opened).toEqual(checkinOf(entry.recordLocator));
     expect([guestPurchases.all[0]!.isView, memberPurchases.all[0]!.isView]).toEqual([true, true]);
-  });
-
-  it('lead to check-in without a look-up where the device has the flights, by its latest copy', async () => {
-    await signIn('guest');
-    const { recordLocator } = await keep('direct');
-    const copies = [recordLocator, recordLocator.toLowerCase(), 'OTHER1'].map((code, index) => ({
-      recordLocator: code,
-      journeyHistories: [{ flightNo: `ZV ${index}` }],
-    }));
-    localStorage.setItem('upcomingb2ckey', JSON.stringify(copies));
-    const { tap } = await show({ isPageNotif: true });
-    const requests = watchRequests();
-    tap(0);
-    await vi.waitFor(() => expect(url()).toBe('/public/checkin'));
-    expect(TestBed.inject(PageStateService).storage).toEqual({
-      upcomingSchedule: copies[1],
-      journeyIndex: 0,
-    });
-    expect(requests()).toEqual([]);
   });
 
   it('tell their age in a language that is chosen later', async () => {

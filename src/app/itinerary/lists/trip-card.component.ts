@@ -68,8 +68,7 @@ export class TripCardComponent {
   readonly offersRating = input(false, { transform: booleanAttribute });
   /** Whether something is being loaded for it. */
   readonly isBusy = input(false);
-  /** Emits the flight's index in `departures`. */
-  readonly open = output<number>();
+  readonly open = output();
   readonly rate = output();
   /** Emitted when the time to pay has ended. Only the airline knows whether the booking was paid. */
   readonly lapse = output();

@@ -1,22 +1,13 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
-import { StorageKeys } from '../../core/constants/storage-keys';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectStillHere } from '../../core/routing/still-here';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { storedJson } from '../../core/storage/stored';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
-import {
-  CHECKIN_HANDOVER,
-  type UpcomingSchedule,
-  upcomingScheduleOf,
-} from '../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, checkinOf } from '../../travel/bookings/checkin-handover';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { injectLookupReport } from '../lookup/lookup-report';
-
-/** Only written by earlier versions of the app. */
-const upcomingSchedules = storedJson<UpcomingSchedule[]>(StorageKeys.upcomingb2ckey);
 
 /** Opens bookings from a list. One at a time, since each may open a session. */
 @Injectable()
@@ -48,18 +39,13 @@ export class TripOpener {
   checkIn(entry: RecentPurchase): Promise<void> {
     const isGuest = this.#credentials.isB2CAuthenticated();
     return this.#open(entry, async (isStillThere) => {
-      const upcomingSchedule = storedSchedule(entry) ?? (await this.#fetchSchedule(entry));
+      const lookup = { session: 'fresh', paths: 'plain' } as const;
+      await firstValueFrom(this.#lookup.find(entry.recordLocator, lookup, entry.lastname));
       if (!isStillThere()) return;
-      this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
+      this.#pageState.replace(CHECKIN_HANDOVER, checkinOf(entry.recordLocator));
       const page = isGuest ? '/public/checkin' : '/flight/check-in';
       await this.#navigation.navigateForward(page);
     });
-  }
-
-  async #fetchSchedule({ recordLocator, lastname }: RecentPurchase) {
-    const lookup = { session: 'fresh', paths: 'plain', beside: ['stations'] } as const;
-    const { stations } = await firstValueFrom(this.#lookup.find(recordLocator, lookup, lastname));
-    return upcomingScheduleOf(recordLocator, stations);
   }
 
   #toItinerary({ recordLocator: pnr, lastname }: RecentPurchase): Promise<boolean> {
@@ -81,12 +67,4 @@ export class TripOpener {
       this.opening.set(undefined);
     }
   }
-}
-
-function storedSchedule({ recordLocator }: RecentPurchase): UpcomingSchedule | undefined {
-  const code = recordLocator.toUpperCase();
-  return upcomingSchedules
-    .get()
-    ?.filter((schedule) => schedule.recordLocator.toUpperCase() === code)
-    .at(-1);
 }

@@ -97,12 +97,7 @@ describe('From the itinerary', () => {
   });
 
   it.each([
-    [
-      'return',
-      'Check-in',
-      /^\/public\/checkin$/,
-      { journeyIndex: 0, upcomingSchedule: { journeyHistories: [{}, {}] } },
-    ],
+    ['return', 'Check-in', /^\/public\/checkin$/, { upcomingSchedule: {} }],
     ['return', 'Upgrade Now', /upgradeCrestline\?pnr=\w+$/, { fromScheduleActivity: 'public-itin' }],
     ['agent', 'One Way', /payment-detail\?pnr=\w+$/, { allowSeePrice: false }],
     ['held', 'Retail', /payment-instruction\?pnr=\w+$/, { paymentName: 'Retail' }],
@@ -286,10 +281,10 @@ describe('From the itinerary', () => {
     expect(confirm).toHaveBeenCalledExactlyOnceWith('itin.unpaid.remove', question);
   });
 
-  it('nobody is pulled to check-in who has gone back meanwhile', async () => {
+  it('nobody is pulled to a change of flights who has gone back meanwhile', async () => {
     await open('direct');
     airline().faults.add({ path: 'GetSessionId', delay: 50 });
-    tap('Check-in');
+    tap('Reschedule');
     page().querySelector<HTMLElement>('[aria-label=Back]')!.click();
     await settled();
     expect(address()).toBe('/public/mybookingcustomertab');

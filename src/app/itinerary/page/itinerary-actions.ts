@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, Injector } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, firstValueFrom, from, type Observable, switchMap, takeUntil } from 'rxjs';
+import { filter, firstValueFrom, from, type Observable, of, switchMap, takeUntil } from 'rxjs';
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { clock } from '../../core/dates/clock';
@@ -19,7 +19,7 @@ import { SystemBrowser } from '../../platform/system-browser';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { type Deed, obstacleTo, type ActionContext } from '../../travel/bookings/allowance';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
-import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, checkinOf } from '../../travel/bookings/checkin-handover';
 import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import { hasGivenUpPaid } from '../../travel/bookings/unpaid-extras';
 import { UPGRADE_HANDOVER } from '../../travel/bookings/upgrade-handover';
@@ -132,12 +132,10 @@ export class ItineraryActions {
   }
 
   async goToCheckinPage(): Promise<void> {
-    const { pnr } = this.#store;
     await this.#flow(
-      () => this.#lookup.find(pnr, { session: 'fresh', paths: 'plain', afterwards: ['stations'] }),
-      ({ stations }) => {
-        const upcomingSchedule = upcomingScheduleOf(pnr, stations);
-        this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
+      () => of(checkinOf(this.#store.pnr)),
+      (handover) => {
+        this.#pageState.replace(CHECKIN_HANDOVER, handover);
         return this.#navigation.navigateForward('/public/checkin');
       },
     );

@@ -1,7 +1,13 @@
 import type { BookingRecord, SegmentStationDetail } from 'contract/reservation';
+import type { FlightScheduleEntry } from 'contract/trips';
 import { stationInstant } from '../../core/dates/flight-times';
 import { Handover } from '../../core/page-state/handover';
-import type { UpcomingSchedule } from '../../travel/bookings/checkin-handover';
+
+export interface UpcomingSchedule {
+  recordLocator: string;
+  /** One entry for each flight. */
+  journeyHistories: FlightScheduleEntry[];
+}
 
 /** Opens one flight of the tracked booking. */
 export interface TrackingHandover {

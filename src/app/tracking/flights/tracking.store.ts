@@ -10,10 +10,10 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { injectLookupReport, lookupToast, wrongLastName } from '../../itinerary/lookup/lookup-report';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
-import { type UpcomingSchedule, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { hasLapsed, isPaid } from '../../travel/bookings/made-booking';
+import { entriesPerSegment } from '../../travel/bookings/schedule-entries';
 import { TrackingLink } from '../../travel/bookings/tracking-link';
-import { isAllowSeeTrack, TRACKING_HANDOVER } from './tracked-booking';
+import { isAllowSeeTrack, TRACKING_HANDOVER, type UpcomingSchedule } from './tracked-booking';
 
 interface TrackedBooking {
   /** The code from the address. Kept with its booking, so that a shared link shows the same as the page. */
@@ -93,9 +93,11 @@ export class TrackingStore {
             this.#refuse(hasLapsed(booking) ? 'err.itinerary.expired' : 'Please finish payment first');
             return undefined;
           }
-          const flights =
-            stations[0]?.journeyStationDetail.flatMap((journey) => journey.segmentStationDetail) ?? [];
-          return { paramCode, book, schedule: upcomingScheduleOf(dataBook.pnr, stations), flights };
+          const journeys = stations[0]?.journeyStationDetail ?? [];
+          const flights = journeys.flatMap((journey) => journey.segmentStationDetail);
+          const journeyHistories = entriesPerSegment(journeys);
+          const schedule = { recordLocator: dataBook.pnr.toUpperCase(), journeyHistories };
+          return { paramCode, book, schedule, flights };
         }),
         catchError((failure: unknown) => {
           const isRefused = failure instanceof WrongLastName;

@@ -9,7 +9,7 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import { Visit } from '../../../core/visit';
 import { nextTwo } from '../../../travel/bookings/booked-flights';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
-import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, checkinOf } from '../../../travel/bookings/checkin-handover';
 import { injectLoadFailure } from '../../../travel/bookings/load-failure';
 import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
 import { noteBooking } from '../../../travel/bookings/stored-booking';
@@ -73,8 +73,7 @@ export class BoardingPassStore {
 
   /** For the start of check-in. Not earlier: a purchase may be under way, whose hand-over this replaces. */
   handOver(): void {
-    const upcomingSchedule = upcomingScheduleOf(this.code(), this.#stations());
-    this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
+    this.#pageState.replace(CHECKIN_HANDOVER, checkinOf(this.code()));
   }
 
   #getbooking(): void {

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
+import { moment } from '../../../../testing/moment';
 import { show } from '../../../../testing/show';
 import { watchToasts } from '../../../../testing/toasts';
 import { wordsOf } from '../../../../testing/words';
@@ -9,7 +10,7 @@ import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
-import { CHECKIN_HANDOVER } from '../../../travel/bookings/checkin-handover';
+import { checkinOf } from '../../../travel/bookings/checkin-handover';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { TrackingLink } from '../../../travel/bookings/tracking-link';
 import type { FlightAction } from './flight-actions';
@@ -28,7 +29,7 @@ async function openPage() {
   /** Taps a booking, by default the paid one, and then a button of the sheet. */
   async function choose(action: FlightAction, entry = trips.paid) {
     vi.spyOn(overlays, 'actionSheet').mockResolvedValue(action);
-    await store.presentActionSheet(entry, 1);
+    await store.presentActionSheet(entry);
     await settled();
   }
   return {
@@ -43,15 +44,14 @@ async function openPage() {
 }
 
 it.each<{ action: FlightAction; page: string; keys: string[] }>([
-  { action: 'checkin', page: '/flight/check-in', keys: ['upcomingSchedule', 'journeyIndex'] },
+  { action: 'checkin', page: '/flight/check-in', keys: ['upcomingSchedule'] },
   { action: 'boardingPass', page: '/flight/boarding-pass?pnr=<code>', keys: [] },
   { action: 'itinerary', page: '/flight/itinerary', keys: ['recordLocator'] },
   { action: 'cancel', page: '/', keys: [] },
 ])('leads from "$action" to $page', async ({ action, page, keys }) => {
   const { paid, choose, router, state } = await openPage();
   const values: Record<string, unknown> = {
-    upcomingSchedule: paid,
-    journeyIndex: 1,
+    ...checkinOf(paid.recordLocator),
     recordLocator: paid.recordLocator,
   };
   await choose(action);
@@ -144,17 +144,18 @@ it('tells a failed load from having no flights, and keeps the list when a refres
 });
 
 it('opens each flight of a return trip by itself', async () => {
-  const { paid, state } = await openPage();
-  vi.spyOn(TestBed.inject(Overlays), 'actionSheet').mockResolvedValue('checkin');
+  const { paid } = await openPage();
+  const asks = vi.spyOn(TestBed.inject(Overlays), 'actionSheet').mockResolvedValue('cancel');
   const { element } = await show(FlightComponent);
   const card = await vi.waitUntil(() =>
     [...element.querySelectorAll('app-trip-card')].find((one) => wordsOf(one).includes(paid.recordLocator)),
   );
   const flights = [...card.querySelectorAll('button')];
   expect(flights).toHaveLength(2);
-  for (const [journeyIndex, flight] of flights.entries()) {
-    expect(wordsOf(flight)).toContain(paid.journeyHistories[journeyIndex]!.flightNo);
+  for (const [index, flight] of flights.entries()) {
+    expect(wordsOf(flight)).toContain(paid.journeyHistories[index]!.flightNo);
     flight.click();
-    await vi.waitFor(() => expect(state.read(CHECKIN_HANDOVER)).toMatchObject({ journeyIndex }));
+    await moment();
+    expect(asks).toHaveBeenCalledTimes(index + 1);
   }
 });

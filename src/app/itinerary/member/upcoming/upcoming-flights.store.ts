@@ -15,7 +15,7 @@ import { I18nService } from '../../../core/texts/i18n.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
 import { obstacleTo } from '../../../travel/bookings/allowance';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
-import { CHECKIN_HANDOVER } from '../../../travel/bookings/checkin-handover';
+import { CHECKIN_HANDOVER, checkinOf } from '../../../travel/bookings/checkin-handover';
 import { TrackingLink } from '../../../travel/bookings/tracking-link';
 import { CHOSEN_BOOKING } from '../../page/chosen-booking';
 import { forExtras, manageHandover } from '../../page/handovers';
@@ -71,12 +71,10 @@ export class UpcomingFlightsStore {
     this.#send(this.#flights(), ended);
   }
 
-  /** `journeyIndex` is the flight's index in its entry. */
-  async presentActionSheet(upcomingSchedule: UpcomingFlightEntry, journeyIndex: number): Promise<void> {
-    const { recordLocator } = upcomingSchedule;
+  async presentActionSheet({ recordLocator }: UpcomingFlightEntry): Promise<void> {
     switch (await this.#asking.run(() => this.#askForAction(recordLocator))) {
       case 'checkin':
-        this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex });
+        this.#pageState.replace(CHECKIN_HANDOVER, checkinOf(recordLocator));
         return this.#open('/flight/check-in');
       case 'boardingPass':
         return this.#open(`/flight/boarding-pass?pnr=${recordLocator}`);
