@@ -10,20 +10,9 @@ export class WebPush {
    * Doesn't use Angular's `SwPush`, which waits for ever on a page that the worker doesn't control yet.
    */
   async subscribe(serverPublicKey: string): Promise<PushSubscriptionJSON | undefined> {
-    const worker = await this.#worker();
+    const worker = this.isKnown ? await navigator.serviceWorker.getRegistration() : undefined;
     const options = { userVisibleOnly: true, applicationServerKey: serverPublicKey };
     return (await worker?.pushManager.subscribe(options))?.toJSON();
-  }
-
-  /** Ends the subscription, if there is one. The next one has another endpoint, which the airline doesn't know. */
-  async unsubscribe(): Promise<void> {
-    const worker = await this.#worker();
-    const subscription = await worker?.pushManager.getSubscription();
-    await subscription?.unsubscribe();
-  }
-
-  async #worker(): Promise<ServiceWorkerRegistration | undefined> {
-    return this.isKnown ? navigator.serviceWorker.getRegistration() : undefined;
   }
 
   /** The current permission. Undefined in a browser without notifications. */

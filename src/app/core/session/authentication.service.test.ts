@@ -10,6 +10,7 @@ import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { PaymentAtWork } from './payment-at-work';
 import { SessionCalls } from './session-calls';
+import { sessionStore } from './session-storage';
 
 const answers: Record<string, unknown> = {
   '/oauth/v2.0/token': {
@@ -114,6 +115,14 @@ describe('AuthenticationService', () => {
       expect(localStorage.getItem('familyCorpMember')).not.toBeNull();
     },
   );
+
+  it('reports nothing if the browser can’t end the push messages of the member before', async () => {
+    sessionStore.pushMember.set('budi');
+    const signedIn = firstValueFrom(service.login(login));
+    await serve();
+    // This browser has no service worker. An error that nobody caught would fail the run.
+    expect((await signedIn).user_id).toBe('sari');
+  });
 
   it('keeps a member signed in when only the rest of the sign-in fails', async () => {
     const failure = firstValueFrom(service.login(login)).catch((error: { status: number }) => error.status);

@@ -1,8 +1,9 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { catchError, concatMap, defer, firstValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
 import type { HalcyraMilesMembership, ProfileAnswer, TrailMilesMembership } from 'contract/account';
 import type { TokenAnswer } from 'contract/token';
 import { Device } from '../../platform/device';
+import { endPushMessages } from '../../platform/end-push-messages';
 import { START_CONFIG } from '../config/start-config';
 import { getNow } from '../dates/clock';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
@@ -25,7 +26,6 @@ export class AuthenticationService {
   readonly #calls = inject(SessionCalls);
   readonly #config = inject(START_CONFIG);
   readonly #credentials = inject(CredentialsService);
-  readonly #injector = inject(Injector);
   readonly #payment = inject(PaymentAtWork);
   readonly #guestSignIn = new SharedRequest<AuthCredentials>();
   readonly #renewal = new SharedRequest<AuthCredentials>();
@@ -48,8 +48,9 @@ export class AuthenticationService {
   async #enter(granted: AuthCredentials): Promise<AuthCredentials> {
     // Another member may have signed in from another tab. Their data must go.
     if (sessionStore.member.get()?.user_id !== granted.user_id) this.logout();
+    // Not at the former member's sign-out: if they come back, they still have what they chose.
     const receiver = sessionStore.pushMember.get();
-    if (receiver && receiver !== granted.user_id) void this.#endPushMessages();
+    if (receiver && receiver !== granted.user_id) void endPushMessages();
     this.#credentials.setCredentials(granted);
     this.#credentials.setCredentialsB2c();
     const session = await firstValueFrom(this.#checkCorporate(granted));
@@ -58,12 +59,6 @@ export class AuthenticationService {
     if (loyalty) this.#credentials.setLoyaltyHX(loyalty);
     this.#credentials.setAutoFill(await firstValueFrom(this.#calls.getAutoFillPax()));
     return session;
-  }
-
-  /** Ends a former member's push messages. Not done at the sign-out, since a member who comes back keeps them. */
-  async #endPushMessages(): Promise<void> {
-    const { WebPush } = await import('../../platform/web-push');
-    await this.#injector.get(WebPush).unsubscribe();
   }
 
   /**
