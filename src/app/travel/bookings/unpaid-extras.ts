@@ -53,7 +53,7 @@ export function unpaidExtras(booking: Booking): Extra[] {
   return unpaid.some(({ price }) => price > 0) ? unpaid.map(({ extra }) => extra) : [];
 }
 
-/** Whether something that was paid has been given up since, such as a seat for one of the unpaid extras. */
+/** Whether something that was paid has been given up since, such as a seat. */
 export function hasGivenUpPaid(booking: Booking): boolean {
   const note = noteOf(booking);
   if (!note?.paid) return false;
