@@ -172,7 +172,7 @@ test('a member who had miles turned on buys a flight within a budget for rupiah'
   await page.getByRole('button', { name: /^From/ }).click();
   await page.getByRole('button', { name: /CGK/ }).click();
   await page.getByRole('button', { name: /500,000/ }).click();
-  await page.getByRole('spinbutton', { name: 'My Budget' }).fill('3000000');
+  await page.getByRole('textbox', { name: 'My Budget' }).fill('3000000');
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByRole('button', { name: 'Search', exact: true }).click();
   await expect(free(page).first()).toBeVisible();

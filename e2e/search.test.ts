@@ -106,7 +106,7 @@ test('a member finds nothing within a budget, and changes that search', async ({
   await button(page, /^From/).click();
   await button(page, /CGK/).click();
   await button(page, /500,000/).click();
-  await page.getByRole('spinbutton', { name: 'My Budget' }).fill('9000000');
+  await page.getByRole('textbox', { name: 'My Budget' }).fill('9000000');
   await expectAccessible();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
 

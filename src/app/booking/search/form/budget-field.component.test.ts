@@ -15,11 +15,13 @@ it('keeps a typed budget within what the airline looks for', async () => {
     ['3200000', 3_000_000],
     ['250000', 300_000],
     ['1234567', 1_234_567],
+    ['1.500.000', 1_500_000],
+    ['1,500,000', 1_500_000],
     ['', 300_000],
   ] as const) {
     page.querySelector<HTMLElement>('button.amount')!.click();
     await fixture.whenStable();
-    const input = page.querySelector<HTMLInputElement>('input[type=number]')!;
+    const input = page.querySelector<HTMLInputElement>('.amount input')!;
     input.value = typed;
     input.dispatchEvent(new Event('blur'));
     await fixture.whenStable();

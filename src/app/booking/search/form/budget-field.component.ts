@@ -2,6 +2,7 @@ import { Component, effect, type ElementRef, inject, model, signal, viewChild } 
 import { TranslatePipe } from '@ngx-translate/core';
 import checkmarkOutline from 'ionicons/svg/checkmark-outline.svg' with { loader: 'text' };
 import createOutline from 'ionicons/svg/create-outline.svg' with { loader: 'text' };
+import { meant } from '../../../core/meant';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { PricePipe } from '../../../core/money/price.pipe';
 import { Overlays } from '../../../core/overlays/overlays.service';
@@ -45,7 +46,7 @@ export class BudgetFieldComponent {
   }
 
   protected inputAmountBlur(typed: string): void {
-    this.take(typed);
+    this.take(meant.amount(typed));
     this.isEditFocus.set(false);
   }
 
