@@ -36,6 +36,17 @@ test('seats can be chosen one passenger after the other, without a way back to t
   await expect(passengerTab(page, 1)).toBeInViewport({ ratio: 1 });
 });
 
+test('on a laptop, all of the filter can be used without a way to the last flight', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 640 });
+  await page.goto('/public/bookcustomer');
+  await searchFlights(page, 'CGK', 'DPS');
+  const flight = page.locator('app-journey-card');
+  await flight.nth(3).hover();
+  await page.mouse.wheel(0, 400);
+  await expect(page.locator('app-filter-choices').getByRole('checkbox').last()).toBeInViewport({ ratio: 1 });
+  await expect(flight.last()).not.toBeInViewport();
+});
+
 test('a phone held sideways keeps every page beside its camera', async ({ page }) => {
   await page.setViewportSize({ width: 844, height: 390 });
   const screen = await page.context().newCDPSession(page);
