@@ -65,12 +65,6 @@ import { HomeQuickbookStore } from './home-quickbook.store';
     .names > :last-child {
       text-align: end;
     }
-    @media (min-width: 768px) {
-      .strip {
-        scrollbar-color: var(--line) transparent;
-        scrollbar-width: thin;
-      }
-    }
   `,
 })
 export class RecentSearchesComponent {
