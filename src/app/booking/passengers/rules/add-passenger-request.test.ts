@@ -3,14 +3,14 @@ import { clock } from '../../../core/dates/clock';
 import { emptySearch, type Trip } from '../../../travel/search/flight-search-request';
 import { addPassengerRequest, lastTripText } from './add-passenger-request';
 import { guestContact, guestEntries } from './guest-start';
-import { blankEntry } from './passenger-entry';
+import { blankEntry, type PassengerEntry } from './passenger-entry';
 
 afterEach(() => clock.reset());
 
 /** As it goes over the wire. */
-function sent(Trip: Trip, AdtNumber: string | null = null) {
+function sent(Trip: Trip, typed: Partial<PassengerEntry> = {}) {
   const search = { ...emptySearch(), Trip, Infant: 1, Departure: 'CGK' };
-  const entries = guestEntries(search).map((entry) => ({ ...entry, AdtNumber }));
+  const entries = guestEntries(search).map((entry) => ({ ...entry, ...typed }));
   const journeys = [{ journeykey: 'there' }, { journeykey: 'back' }];
   const contact = { ...guestContact, PhoneNoCode: '62', PhoneNo: '0812-3456-7890' };
   const list = { search, journeys, entries, contact, username: 'a@b.test', wantsNews: false };
@@ -40,11 +40,21 @@ it('gives dates to who has no passport, and keeps null apart from what was never
 });
 
 it.each([
+  ['P', { PassportIssuedByCode: 'SG', ResidentCountry: 'SG', PassportExpDate: '2025-03-31' }],
+  ['KTP', { PassportIssuedByCode: null, ResidentCountry: null, PassportExpDate: '2026-09-07' }],
+])('sends the details of a passport only with it, and not with a %s chosen since', (DoctypeId, expected) => {
+  clock.set(new Date(2025, 0, 15, 12));
+  const typed = { DoctypeId, DocIssue: 'SG', DocExp: '2025-03-31' };
+  const { AdultPassenger, InfantPassenger } = sent('OneWay', typed);
+  expect([...AdultPassenger, ...InfantPassenger]).toMatchObject([expected, expected]);
+});
+
+it.each([
   [null, null],
   ['0', 0],
   ['1', 1],
 ])('puts the infant of adult %s on lap %s', (chosen, InfantWith) => {
-  const [infant] = sent('OneWay', chosen).InfantPassenger;
+  const [infant] = sent('OneWay', { AdtNumber: chosen }).InfantPassenger;
   expect(infant).toMatchObject({ InfantWith, Dob: '' });
   expect(infant).not.toHaveProperty('Title');
 });

@@ -11,7 +11,7 @@ import { dayFromNow } from '../../../core/dates/calendar';
 import { nationalNumber } from '../../../core/meant';
 import type { SelectedJourneyKey } from '../../../travel/flights/flight-selection';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
-import type { PassengerEntry } from './passenger-entry';
+import { blankEntry, type PassengerEntry } from './passenger-entry';
 
 /** In days from today. The reservation system needs passport dates even for those who travel without one. */
 const standInPassport = { issued: -200, expires: 600 };
@@ -86,14 +86,17 @@ function toInfantInfo(entry: PassengerEntry, origin: string): InfantPassengerInf
 }
 
 function details(entry: PassengerEntry, origin: string) {
+  // The entry keeps the passport's details when another document is chosen instead.
+  const hasPassport = [entry.Doctype, entry.DoctypeId].includes('P');
+  const { DocIssue, DocExp, DocIssuedDate } = hasPassport ? entry : blankEntry(entry.PaxType);
   return {
     Nationality: entry.Nationality,
-    PassportBirthCountry: entry.DocIssue,
-    PassportExpDate: entry.DocExp || dayFromNow(standInPassport.expires),
-    PassportIssuedByCode: entry.DocIssue,
-    PassportIssuedDate: entry.DocIssuedDate || dayFromNow(standInPassport.issued),
-    PassportNationality: entry.DocIssue,
-    ResidentCountry: entry.DocIssue,
+    PassportBirthCountry: DocIssue,
+    PassportExpDate: DocExp || dayFromNow(standInPassport.expires),
+    PassportIssuedByCode: DocIssue,
+    PassportIssuedDate: DocIssuedDate || dayFromNow(standInPassport.issued),
+    PassportNationality: DocIssue,
+    ResidentCountry: DocIssue,
     ...corporatePaxInfo,
     FullAddress: entry.Address1,
     TripPurpose: entry.TripPurpose,
