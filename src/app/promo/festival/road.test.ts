@@ -21,13 +21,16 @@ import { FestivalSearchStore, provideFestivalSearch } from './search/festival-se
 const airline = useAirline();
 const tryLater = 'page.cargo.insurance.error.tryagainlater';
 
+const claimTicket = () =>
+  TestBed.inject(ClaimStore).next({ email: 'wahyu@festival.test', fullname: 'Wahyu Nugroho' });
+
 /** Claims the ticket, and opens the search form. */
 async function openSearch(who: 'guest' | 'member' = 'guest') {
   TestBed.configureTestingModule({
     providers: [provideCore(), provideAnyPage(), provideFestivalSearch(), ClaimStore, ScheduleBnvStore],
   });
   await startSession(who);
-  await TestBed.inject(ClaimStore).next({ email: 'wahyu@festival.test', fullname: 'Wahyu Nugroho' });
+  await claimTicket();
   const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
   const pageState = TestBed.inject(PageStateService);
   const form = TestBed.inject(FestivalSearchStore);
@@ -181,6 +184,22 @@ describe('The flights', () => {
     pageState.replace(FLIGHT_SELECTION, { requestBooking: emptySearch(), keySelected, flightData } as never);
     store.enter();
     expect(sold()).toBeUndefined();
+  });
+
+  it.each(['guest', 'member'] as const)('are free again once a %s claims the ticket anew', async (who) => {
+    const { store, take, pageState } = await openList(who);
+    take(0);
+    take(1);
+    await store.next();
+    const { Signature } = pageState.read(FESTIVAL_SELECTION)!.requestBooking;
+
+    await claimTicket();
+    const form = TestBed.inject(FestivalSearchStore);
+    form.start(claimIn(pageState)!);
+    const requests = watchRequests();
+    await form.searchFlight();
+    expect(requests(/Clear/)[0]?.body).toEqual({ Signature });
+    expect(pageState.read(FESTIVAL_FLIGHTS)?.requestBooking.Signature).not.toBe(Signature);
   });
 
   it('stay sold to a member who looks at another booking', async () => {

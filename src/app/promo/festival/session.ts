@@ -40,11 +40,10 @@ export class FestivalSession {
    * new one, since another tab may be buying something in theirs.
    */
   empty({ data: { signature } }: BnvClaim): Observable<string> {
-    if (!this.#credentials.isAuthenticated()) return this.#booking.ClearBooking(signature);
-    return this.#booking.giveBackFlights().pipe(
-      switchMap(() => this.#booking.getSessionBooking()),
-      map(({ sessionId }) => sessionId),
-    );
+    const session = this.#credentials.isAuthenticated()
+      ? this.#booking.getSessionBooking().pipe(map(({ sessionId }) => sessionId))
+      : this.#booking.ClearBooking(signature);
+    return this.#booking.giveBackFlights().pipe(switchMap(() => session));
   }
 }
 
