@@ -247,6 +247,31 @@ describe('From the itinerary', () => {
     for (const { body } of sent(/BookingCommit/)) expect(body).toMatchObject({ isEzyIns: false });
   });
 
+  it('removes an unpaid bag from a flight in the premium class, and leaves the seat that its fare includes', async () => {
+    const pnr = await open('crestline');
+    const { reservations } = airline().world;
+    const flight = segmentKey(reservations.find(pnr).journeys[0]!.flights[0]!.flight);
+    // Lost with a change of flights.
+    reservations.amend(pnr, (booking) => unseat(booking, 0, flight));
+    provided(ItineraryStore).buildItin();
+    await settled();
+    reservations.amend(pnr, (booking) => {
+      giveSeat(booking, { traveller: 0, flight, designator: '3C' }, 0);
+      const bag = { number: 90, traveller: 0, flight, code: 'XB15', note: '' };
+      booking.services.push(bag);
+      const charge = { chargeType: 6, chargeCode: 'XB15', amount: 300_000 } as const;
+      booking.fees.push({ ...bag, service: 'XB15', charges: [charge] });
+    });
+    provided(ItineraryStore).buildItin();
+    await vi.waitUntil(() => controls('Remove Unpaid').length);
+    vi.spyOn(TestBed.inject(Overlays), 'confirm').mockResolvedValue(true);
+    tap('Remove Unpaid');
+    await vi.waitFor(() => expect(controls('Remove Unpaid')).toEqual([]));
+    const { seats, services } = reservations.find(pnr);
+    expect(seats).toMatchObject([{ designator: '3C' }]);
+    expect(services.map(({ code }) => code)).not.toContain('XB15');
+  });
+
   it.each([/GetSessionId/, /CancelSsr/])(
     'removes nothing that is paid in another tab during %s',
     async (call) => {

@@ -47,7 +47,10 @@ export function unpaidExtras(booking: Booking): Extra[] {
   const note = isPayable(booking) ? noteOf(booking) : undefined;
   const unpaid = flightsOf(booking).flatMap((flight) => {
     const paid = note?.extras[flight.segmentSellKey];
-    const added = paid ? extrasOn(flight).filter((extra) => !paid.includes(nameOf(extra))) : [];
+    // Seats of the premium class go with its fare, like its services.
+    const sellsSeats = flight.fares[0]?.productClass !== 'CE';
+    const sold = extrasOn(flight).filter((extra) => sellsSeats || ('SsrCode' in extra && !isSeatZone(extra)));
+    const added = paid ? sold.filter((extra) => !paid.includes(nameOf(extra))) : [];
     return added.map((extra) => ({ extra, price: priceOf(extra, flight, booking) }));
   });
   return unpaid.some(({ price }) => price > 0) ? unpaid.map(({ extra }) => extra) : [];
