@@ -120,6 +120,24 @@ it('sells nothing to whoever signs in while the flights of before are taken back
   backend.verify();
 });
 
+it('gives back the flights of a sale whose answer was lost, also in a session that was opened for it', () => {
+  credentials.setCredentials(person('sari'));
+  const fail = (call: string, status: number) =>
+    backend.expectOne(`/api/booking/${call}`).flush({}, { status, statusText: 'Failed' });
+  const choose = () =>
+    booking.SellFlights({ Signature: 'own' } as SellFlightsRequest).subscribe({ error: () => {} });
+  choose();
+  fail('SellFlights', 503);
+  choose();
+  fail('ClearBookingSession', 400);
+  backend.expectOne('/api/v2.0/booking/GetSessionId').flush({ sessionId: 'new' });
+  fail('SellFlights', 503);
+
+  booking.giveBackFlights().subscribe();
+  const requests = backend.match('/api/booking/ClearBookingSession');
+  expect(requests.map(({ request }) => request.body)).toEqual([{ Signature: 'own' }, { Signature: 'new' }]);
+});
+
 it.each([
   { sale: 200, holds: [], asks: 1 },
   // The flights may be sold.

@@ -170,13 +170,13 @@ export class BookingService {
   SellFlights(sale: SellFlightsRequest): Observable<string> {
     return defer(() => {
       const { Signature } = sale;
-      const isFirst = !this.#soldIn.has(Signature);
       const note = (signature: string) => {
         this.#soldIn.add(signature);
         this.#unheld.add(signature);
       };
-      note(Signature);
-      return (isFirst ? of(Signature) : this.emptySession(Signature)).pipe(
+      return (this.#soldIn.has(Signature) ? this.emptySession(Signature) : of(Signature)).pipe(
+        // Before the sale, whose answer may be lost, and after it, which may have renewed the session.
+        tap(note),
         switchMap((empty) => this.#inSession('SellFlights', { ...sale, Signature: empty })),
         tap(note),
       );
