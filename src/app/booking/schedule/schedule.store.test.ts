@@ -309,6 +309,17 @@ it.each([
   expect([toast.mock.calls, TestBed.inject(Router).url]).toEqual([[], url]);
 });
 
+it('sells nothing to a member who signs in while a guest’s list of stations is loading', async () => {
+  airline().faults.add({ path: 'GetOriginRoute', delay: 1500 });
+  const { store } = await openSchedule(guestRoad, { Trip: 'OneWay' });
+  const sent = watchRequests();
+  store.chooseJourney(firstFree(store));
+  await vi.waitFor(() => expect(store.isSelling()).toBe(true));
+  await startSession('member');
+  await vi.waitFor(() => expect([store.isSelling(), store.taken()]).toEqual([false, undefined]), 3000);
+  expect(sent(/SellFlights/)).toEqual([]);
+});
+
 it('asks once before a trip that takes no card, and lets whoever is back change all of it', async () => {
   const days = { Date: dayFromNow(30), ReturnDate: dayFromNow(33) };
   const { store, search } = await openSchedule(guestRoad, { Departure: 'SUB', ...days, Trip: 'RoundTrip' });

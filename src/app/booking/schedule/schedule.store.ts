@@ -4,15 +4,15 @@ import { Router } from '@angular/router';
 import type { FlightPackageOption } from 'contract/availability';
 import {
   catchError,
-  defaultIfEmpty,
   delayWhen,
-  EMPTY,
   finalize,
   from,
+  map,
   type Observable,
+  of,
+  race,
   Subscription,
   switchMap,
-  takeUntil,
   timer,
 } from 'rxjs';
 import { isRefusal } from '../../api/failures';
@@ -266,11 +266,9 @@ export class ScheduleStore {
   #sell(selection: Selection): void {
     const { search } = selection;
     // Teasers and flights within a budget say where a trip leads, and not whether it takes a passport.
-    const sale = this.#stations.pipe(
-      // Most searches know it from their stations, so a list that fails or hangs mustn't prevent the sale.
-      takeUntil(timer(5000)),
-      catchError(() => EMPTY),
-      defaultIfEmpty([]),
+    // Most searches know it from their stations, so a list that fails or hangs mustn't prevent the sale.
+    const sale = race(this.#stations, timer(5000).pipe(map(() => []))).pipe(
+      catchError(() => of([])),
       switchMap((stations) => {
         search.TripInfo = tripInfoOf(search, stations);
         return this.#seller.sell(selection);
