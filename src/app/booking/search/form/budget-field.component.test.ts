@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { CurrencyService } from '../../../core/money/currency.service';
 import { provideCore } from '../../../core/provide-core';
 import { provideRouter } from '@angular/router';
 import { BudgetFieldComponent } from './budget-field.component';
@@ -27,4 +28,19 @@ it('keeps a typed budget within what the airline looks for', async () => {
     await fixture.whenStable();
     expect(fixture.componentInstance.amount()).toBe(taken);
   }
+});
+
+it('takes the budget in rupiah, also if another currency is chosen while the form is open', async () => {
+  localStorage.setItem('currency', 'IDR');
+  localStorage.setItem('currencyRate', JSON.stringify({ to: 'USD', rate: 0.0001, since: Date.now() }));
+  TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] });
+  const fixture = TestBed.createComponent(BudgetFieldComponent);
+  fixture.componentRef.setInput('amount', 500_000);
+  const currency = TestBed.inject(CurrencyService);
+  currency.currency = 'USD';
+  await fixture.whenStable();
+
+  expect(currency.shownCurrency).toBe('USD');
+  const amount = (fixture.nativeElement as HTMLElement).querySelector('button.amount')!;
+  expect(amount.textContent).toBe('IDR500,000');
 });

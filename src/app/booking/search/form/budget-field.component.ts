@@ -4,7 +4,7 @@ import checkmarkOutline from 'ionicons/svg/checkmark-outline.svg' with { loader:
 import createOutline from 'ionicons/svg/create-outline.svg' with { loader: 'text' };
 import { meant } from '../../../core/meant';
 import { CurrencyService } from '../../../core/money/currency.service';
-import { PricePipe } from '../../../core/money/price.pipe';
+import { FigurePipe } from '../../../core/money/figure.pipe';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { budgetStep, maxBudget, minBudget, withinBounds } from '../rules/budget';
@@ -12,14 +12,14 @@ import { budgetStep, maxBudget, minBudget, withinBounds } from '../rules/budget'
 /** What a flight may cost, in rupiah: on a slider, or typed. */
 @Component({
   selector: 'app-budget-field',
-  imports: [IconComponent, PricePipe, TranslatePipe],
+  imports: [FigurePipe, IconComponent, TranslatePipe],
   templateUrl: './budget-field.component.html',
   styleUrl: './budget-field.component.css',
 })
 export class BudgetFieldComponent {
+  readonly #currency = inject(CurrencyService);
   readonly #overlays = inject(Overlays);
   private readonly typed = viewChild<ElementRef<HTMLInputElement>>('typed');
-  protected readonly currency = inject(CurrencyService);
 
   readonly amount = model<number>();
 
@@ -52,7 +52,7 @@ export class BudgetFieldComponent {
 
   /** Switches to rupiah, the only currency in which the airline searches by budget. */
   async #checkCurrency(): Promise<void> {
-    if (this.currency.currency === 'IDR') return;
+    if (this.#currency.currency === 'IDR') return;
     await this.#overlays.alert({
       header: 'page.book.label.information',
       subHeader: 'page.book.label.curr.duo',
@@ -60,6 +60,6 @@ export class BudgetFieldComponent {
       cssClass: 'stressed',
       buttons: ['page.book.label.Ok'],
     });
-    this.currency.currency = 'IDR';
+    this.#currency.currency = 'IDR';
   }
 }
