@@ -1,15 +1,13 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
-  catchError,
   concat,
+  defaultIfEmpty,
   defer,
   EMPTY,
-  endWith,
   first,
-  ignoreElements,
+  forkJoin,
   map,
-  merge,
   type Observable,
   of,
   switchMap,
@@ -42,7 +40,7 @@ import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
 import { onceRenewed, withoutRenewal } from '../core/request-context';
 import { CredentialsService } from '../core/session/credentials.service';
-import { failIfEmpty, isRefusal, retryWithPatience } from './failures';
+import { failIfEmpty, isRefusal, nullOnFailure, retryWithPatience } from './failures';
 import { wholeAvailability, wholeLowFares } from './whole-availability';
 
 /**
@@ -112,8 +110,8 @@ export class BookingService {
         this.#http.post('/api/booking/ClearBookingSession', { Signature }, { context: withoutRenewal() }),
       );
       this.#unheld.clear();
-      return merge(...requests.map((request) => request.pipe(catchError(() => EMPTY))));
-    }).pipe(takeUntil(timer(3000)), ignoreElements(), endWith(undefined));
+      return forkJoin(requests.map((request) => request.pipe(nullOnFailure())));
+    }).pipe(takeUntil(timer(3000)), defaultIfEmpty(null));
   }
 
   /**
