@@ -224,14 +224,17 @@ it('shows nobody else what a member had opened', async () => {
   expect(await back()).toBe('/home');
 });
 
-it('drops the pages of a former member, which the next one would find', async () => {
+it.each([
+  ['a former member', 'sari', undefined],
+  ['a guest who has signed in', undefined, 'sari'],
+])('drops the pages of %s, which the way back would show again', async (_, before, after) => {
   const { pages, router } = start();
   const outlet = TestBed.createComponent(Outlet).nativeElement as HTMLElement;
-  signIn('sari');
+  signIn(before);
   await walk(pages, '/members/flights', '/trip');
   const [members] = outlet.querySelectorAll('ng-component');
   expect(members!.isConnected).toBe(true);
-  signIn();
+  signIn(after);
   // The same page again, as after a refused session: no other is shown.
   await router.navigateByUrl('/trip', { onSameUrlNavigation: 'reload' });
   await walk(pages, '/home');

@@ -64,8 +64,8 @@ export class TrueHistory extends NavController {
     this.#shownFor = navigation?.id;
     const opener = this.#member;
     this.#member = this.#credentials.credentials?.user_id;
-    // Drops the pages of a former member, which Ionic would show to the next one.
-    if (opener && opener !== this.#member) return { ...transition, direction: 'root' };
+    // Drops the pages from before a sign-in or a sign-out, which Ionic would show again on the way back.
+    if (opener !== this.#member) return { ...transition, direction: 'root' };
     if (navigation?.trigger !== 'popstate' || transition.direction === 'root') return transition;
     const direction = this.#history.entry.page < this.#visited.length ? 'back' : 'forward';
     if (direction === 'forward') navigation.extras.replaceUrl = false;
