@@ -70,8 +70,10 @@ test.describe('On a phone in another time zone', () => {
     const booking = await airline.booking('checkedIn');
     await signInAs('sari@skyvale.test');
     await page.goto('/members/checkinhome');
-    const told = page.waitForResponse(/GetStationDetails/);
     await findBooking(page, booking);
+    await acceptConditions(page);
+    const told = page.waitForResponse(/GetStationDetails/);
+    await press(choice(page), 'Boarding Pass');
     const [stations] = (await (await told).json()) as StationDetailsResponse;
     const { std, sta } = stations!.journeyStationDetail[0]!.segmentStationDetail[0]!;
     const [leaves, arrives] = [std.slice(11, 16), sta.slice(11, 16)];
@@ -80,8 +82,6 @@ test.describe('On a phone in another time zone', () => {
     // The itinerary writes a dot between hours and minutes.
     const line = new RegExp(`^${leaves}DPS${day} .*${arrives}CGK$`.replaceAll(':', '[:.]'));
 
-    await acceptConditions(page);
-    await press(choice(page), 'Boarding Pass');
     await press(page, 'OK, Got It');
     await expect(list(page).locator('app-route-line')).toHaveText(line);
 
