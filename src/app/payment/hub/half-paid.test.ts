@@ -53,7 +53,11 @@ async function begin(fund: 'credit' | typeof part) {
     await rest();
   };
   const price = purchase.dataSummary.bookingInfo.booking.bookingSum.balanceDue;
-  const due = () => balanceOf(world.reservations.current(purchase.dataSsr.Signature));
+  /** What the made booking owes. Changes that are only in the session are lost with the page. */
+  const due = () => {
+    const { reservations } = world;
+    return balanceOf(reservations.find(reservations.current(purchase.dataSsr.Signature).code));
+  };
   return { hub, price, due, rest, choose, payNow, failByCard };
 }
 

@@ -51,7 +51,7 @@ const chains: [StepName, 'guest' | 'member', Paying, string[]][] = [
   ['card', 'member', 'credit', [hold, 'AddComment', 'AddPaymentCreditFile', ...gateway]],
   ['card', 'member', 'miles', [hold, 'AddComment', ...gateway]],
   ['card', 'guest', 'hotel', ['Checkout', 'EWalletPayment']],
-  ['wallet', 'member', 'miles voucher', [hold, 'AddComment', ...voucher, ...waiver, ...gateway]],
+  ['wallet', 'member', 'miles voucher', [hold, 'AddComment', ...voucher, ...waiver, hold, ...gateway]],
   ['card', 'guest', 'renewal', ['ExtendMembership', 'EWalletPayment']],
   ['wallet', 'guest', 'membership', ['SetMembership', 'EWalletPayment']],
   ['atm', 'guest', 'money', [guestHold, 'SendEmailVoucher', 'AddComment']],

@@ -21,6 +21,7 @@ import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 import { heldBooking } from '../../purchase/held-booking';
 import { rememberHotel } from '../../purchase/remember';
 import { Settlement } from '../../purchase/settlement.service';
+import { isMilesVoucher } from '../../purchase/vouchers';
 import { amountToPay, spendsCredit } from './amount';
 import type { Holding } from './pay-step';
 import { checkoutRequest } from './payment-requests';
@@ -95,16 +96,7 @@ export class PayChain {
 
     if (step.hold === 'member' && !handover.holdBookingRequest)
       throw new Error('Add-ons are still to be sold');
-    const held = await this.#settlement.hold(
-      purchase,
-      () => this.#hold(step, handover, purchase),
-      (code) => {
-        // Also in the hub's record: a traveller who goes back there must be led to the booking.
-        handover.recordLocator = purchase.recordLocator = code;
-        // If the request is sent again, it must name this booking.
-        if (handover.holdBookingRequest) handover.holdBookingRequest.RecordLocator = code;
-      },
-    );
+    const held = await this.#hold(step, handover, purchase);
     const { recordLocator } = held.bookingUpdateResponseData.success;
 
     const { keySelected, selectedBundles, dataVoucher } = handover;
@@ -118,6 +110,8 @@ export class PayChain {
     if (step.voucher === 'after') {
       const shown = amountToPay(step, handover);
       await this.#settle(step, handover, purchase);
+      // Its free bags and seats are only in the session, and would be lost if the gateway's call fails.
+      if (dataVoucher && isMilesVoucher(dataVoucher)) await this.#hold(step, handover, purchase);
       purchase.dataBooking = await this.#settlement.currentRecord(purchase);
       const { bookingSum } = purchase.dataBooking.bookingInfo.booking;
       if ((dataVoucher || withCredit) && bookingSum.balanceDue > shown) {
@@ -135,7 +129,20 @@ export class PayChain {
       await this.#settlement.overrideSsrVoucher(voucher, purchase, 'HalcyraMiles');
   }
 
-  async #hold(
+  #hold(step: Holding, handover: StepHandover, purchase: PaymentHandover): Promise<BookingCommitResponse> {
+    return this.#settlement.hold(
+      purchase,
+      () => this.#sendHold(step, handover, purchase),
+      (code) => {
+        // Also in the hub's record: a traveller who goes back there must be led to the booking.
+        handover.recordLocator = purchase.recordLocator = code;
+        // If the request is sent again, it must name this booking.
+        if (handover.holdBookingRequest) handover.holdBookingRequest.RecordLocator = code;
+      },
+    );
+  }
+
+  async #sendHold(
     step: Holding,
     handover: StepHandover,
     purchase: PaymentHandover,
