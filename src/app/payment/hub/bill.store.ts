@@ -129,6 +129,10 @@ export class BillStore {
       this.isCreditApplied.set(false);
       this.voucher.set(undefined);
       void this.#overlays.toast('payment.already_paid');
+    } else if (this.isCreditApplied() && !this.#settlement.hasSpent(flight)) {
+      // The airline has refused the credit. While it was applied, it could hide all other ways to pay.
+      this.#credit.set(undefined);
+      this.isCreditApplied.set(false);
     }
     return true;
   }

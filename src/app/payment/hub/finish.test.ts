@@ -136,7 +136,7 @@ it('holds the booking when the airline refuses a miles voucher, says so, and giv
   expect(hub.toasts()).toEqual([voucherUnavailable]);
 });
 
-it('commits nothing when the credit has gone in the meantime', async () => {
+it('commits nothing when the credit has gone in the meantime, and offers other ways to pay', async () => {
   const { hub, finish, hasGoneOn } = await begin({ who: 'member', paying: 'credit' });
   grantCredit(airline().world, -plenty);
   await finish();
@@ -146,6 +146,7 @@ it('commits nothing when the credit has gone in the meantime', async () => {
     'Payment using credit files cannot be used. Please contact our call center.',
   ]);
   expect(hasGoneOn()).toBe(false);
+  expect(hub.rows()).toContain('Credit Card');
 });
 
 it.each(['credit', 'voucher', 'miles voucher'] as const)(
