@@ -93,9 +93,9 @@ export class TrackingStore {
             this.#refuse(hasLapsed(booking) ? 'err.itinerary.expired' : 'Please finish payment first');
             return undefined;
           }
-          const journeys = stations[0]?.journeyStationDetail ?? [];
-          const flights = journeys.flatMap((journey) => journey.segmentStationDetail);
-          const journeyHistories = entriesPerSegment(journeys);
+          const flights =
+            stations[0]?.journeyStationDetail.flatMap((journey) => journey.segmentStationDetail) ?? [];
+          const journeyHistories = entriesPerSegment(flights);
           const schedule = { recordLocator: dataBook.pnr.toUpperCase(), journeyHistories };
           return { paramCode, book, schedule, flights };
         }),

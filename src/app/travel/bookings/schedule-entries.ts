@@ -1,11 +1,9 @@
 import type { BookedJourney, JourneyStationDetail, SegmentStationDetail } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
 
-/** One entry for each flight of the journeys, in order. */
-export function entriesPerSegment(stations: readonly JourneyStationDetail[]): FlightScheduleEntry[] {
-  return stations.flatMap(({ segmentStationDetail }) =>
-    segmentStationDetail.map((flight) => entryOf(flight, flight, flight.flightNo)),
-  );
+/** One entry for each flight. */
+export function entriesPerSegment(flights: readonly SegmentStationDetail[]): FlightScheduleEntry[] {
+  return flights.map((flight) => entryOf(flight, flight, flight.flightNo));
 }
 
 /** One entry for each journey, from its first departure to its last arrival. `stations` has the names. */
