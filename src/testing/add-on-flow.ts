@@ -52,17 +52,13 @@ export function showScreen(screen: Type<unknown>) {
     ...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>(selector),
   ];
   const find = (selector: string, words = '') =>
-    vi.waitFor(
-      () => {
-        const found = all(selector).find(
-          (one) => !(one as HTMLButtonElement).disabled && wordsOf(one).includes(words),
-        );
-        if (!found)
-          throw new Error(`No "${words}" in ${selector}: ${all(selector).map(wordsOf).join(' | ')}`);
-        return found;
-      },
-      { timeout: 4000 },
-    );
+    vi.waitFor(() => {
+      const found = all(selector).find(
+        (one) => !(one as HTMLButtonElement).disabled && wordsOf(one).includes(words),
+      );
+      if (!found) throw new Error(`No "${words}" in ${selector}: ${all(selector).map(wordsOf).join(' | ')}`);
+      return found;
+    });
   const settle = async () => {
     await new Promise((resolve) => setTimeout(resolve));
     await fixture.whenStable();

@@ -35,6 +35,24 @@ export function newAirline({ now }: Pick<AirlineOptions, 'now'> = {}): Airline {
 }
 
 /**
+ * Holds back the answer to the next request whose address contains `path`, until the returned function is
+ * called. The request itself takes effect at once, unlike with a fault's `delay`.
+ */
+export function holdAnswer(path: string): () => void {
+  const send = globalThis.fetch;
+  let release!: () => void;
+  let next: Promise<void> | undefined = new Promise((resolve) => (release = resolve));
+  globalThis.fetch = async (address, init) => {
+    const released = addressOf(address).includes(path) ? next : undefined;
+    if (released) next = undefined;
+    const answer = await send(address, init);
+    await released;
+    return answer;
+  };
+  return release;
+}
+
+/**
  * Records the requests from now on, until `useAirline` ends the test. The returned function lists those whose
  * address matches, by default all calls of the airline's API, in the order of sending.
  */
@@ -42,7 +60,7 @@ export function watchRequests() {
   const send = globalThis.fetch;
   const requests: { address: string; init?: RequestInit }[] = [];
   globalThis.fetch = (address, init) => {
-    requests.push({ address: address instanceof Request ? address.url : address.toString(), init });
+    requests.push({ address: addressOf(address), init });
     return send(address, init);
   };
   return (pattern = /\/api\//) =>
@@ -54,4 +72,8 @@ export function watchRequests() {
         body: typeof init?.body === 'string' ? (JSON.parse(init.body) as unknown) : undefined,
         isCalledOff: !!init?.signal?.aborted,
       }));
+}
+
+function addressOf(request: RequestInfo | URL): string {
+  return request instanceof Request ? request.url : request.toString();
 }

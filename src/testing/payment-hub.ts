@@ -31,7 +31,7 @@ export async function showHub(hub: Type<unknown> = MmbPaymentComponent) {
     await fixture.whenStable();
   };
   const rest = async () => {
-    await vi.waitUntil(() => !store.isBusy(), { timeout: 10_000, interval: 5 });
+    await vi.waitUntil(() => !store.isBusy(), { interval: 5 });
     await fixture.whenStable();
   };
   const submit = async (sheet: string, value: string) => {

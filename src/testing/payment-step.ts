@@ -106,7 +106,7 @@ export function showView(view: Type<PaymentView>) {
     await tell('ion-input', 'ionInput', { value: `sa'ri` });
   };
   const rest = async () => {
-    await vi.waitUntil(() => !TestBed.inject(PayChain).turn.isRunning(), { timeout: 10_000, interval: 5 });
+    await vi.waitUntil(() => !TestBed.inject(PayChain).turn.isRunning(), { interval: 5 });
     await fixture.whenStable();
   };
 

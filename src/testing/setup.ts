@@ -34,8 +34,10 @@ Object.assign(Element.prototype, { scrollTo: () => {}, scrollIntoView: () => {} 
 
 // Vitest would wait for one second, which is little on a machine that runs all checks at once.
 const { waitFor, waitUntil } = vi;
-vi.waitFor = (callback, options = 10_000) => waitFor(callback, options);
-vi.waitUntil = (callback, options = 10_000) => waitUntil(callback, options);
+const patiently = (options: Parameters<typeof waitFor>[1]) =>
+  typeof options === 'number' ? options : { timeout: 10_000, ...options };
+vi.waitFor = (callback, options) => waitFor(callback, patiently(options));
+vi.waitUntil = (callback, options) => waitUntil(callback, patiently(options));
 
 // Test files share one window.
 afterEach(() => {

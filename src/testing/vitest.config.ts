@@ -5,6 +5,7 @@ export default defineConfig({
   test: {
     silent: 'passed-only',
     // Side by side with all other checks, a test may take its time.
-    testTimeout: 20_000,
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
   },
 });

@@ -116,7 +116,7 @@ async function find(name: DemoName) {
 const demoNames = Object.keys(demoTrips) as DemoName[];
 
 describe('An amount due comes with a way to pay, or with a reason and a way on', () => {
-  it.each(rows)('for a bag on each demo booking, in the $name hub', { timeout: 60_000 }, async (row) => {
+  it.each(rows)('for a bag on each demo booking, in the $name hub', async (row) => {
     const buyBag = await openBags(row);
     const outcomes = new Map<DemoName, unknown>();
     for (const name of demoNames) {

@@ -17,7 +17,7 @@ const pathOf = (address: string) => address.split('?')[0]!;
 const patternOf = (address: string) =>
   new RegExp(`^${address.replace('**', '\\*').replace(/:\w+/g, '[^/]+')}$`);
 
-it('Every address of the app is opened by the journey, and no other', { timeout: 20_000 }, async () => {
+it('Every address of the app is opened by the journey, and no other', async () => {
   const all = await addressesOf(routes.filter(({ path }) => path !== 'gallery'));
   const opened = Object.values(addressBook)
     .flat()

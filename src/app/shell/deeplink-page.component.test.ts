@@ -14,7 +14,7 @@ import { DeeplinkPageComponent } from './deeplink-page.component';
 @Component({ template: '' })
 class Page {}
 
-describe('A link from another app', { timeout: 20_000 }, () => {
+describe('A link from another app', () => {
   const airline = useAirline();
   usePhone();
 
@@ -32,7 +32,7 @@ describe('A link from another app', { timeout: 20_000 }, () => {
     if (!isFirst) await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
     const router = TestBed.inject(Router);
     await RouterTestingHarness.create(`/valeapplink?${query}`);
-    await vi.waitUntil(() => !router.url.startsWith('/valeapplink'), { timeout: 10_000 });
+    await vi.waitUntil(() => !router.url.startsWith('/valeapplink'));
     return router.url;
   }
 

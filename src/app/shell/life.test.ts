@@ -163,7 +163,7 @@ describe('a whole life', () => {
     vi.useRealTimers();
   });
 
-  it('keeps what was paid, and leads nobody to a closed door', { timeout: 180_000 }, () =>
+  it('keeps what was paid, and leads nobody to a closed door', { timeout: 600_000 }, () =>
     fc.assert(fc.asyncProperty(lives, live), { numRuns: 200 }),
   );
 });

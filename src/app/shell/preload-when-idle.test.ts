@@ -36,5 +36,5 @@ it("fetches the pages of every feature, and goes on after one that can't be had"
   TestBed.inject(RouterPreloader).setUpPreloading();
   await TestBed.inject(Router).navigateByUrl('/start');
   expect(fetched).toEqual([]);
-  await vi.waitFor(() => expect(fetched.toSorted()).toEqual(['flights', 'search', 'summary']), 5000);
+  await vi.waitFor(() => expect(fetched.toSorted()).toEqual(['flights', 'search', 'summary']));
 });

@@ -10,7 +10,7 @@ import { shellProviders } from './providers';
 type Visitor = 'new' | 'guest' | 'member';
 
 // The first visit to a page loads it, as in the app.
-describe('The address book', { timeout: 20_000 }, () => {
+describe('The address book', () => {
   // Where an address leads doesn't depend on what the page there asks the back end.
   beforeEach(() => vi.stubGlobal('fetch', () => new Promise(() => {})));
   afterEach(() => vi.unstubAllGlobals());

@@ -72,10 +72,13 @@ it('takes the membership away when the time to pay it runs out', async () => {
   const { community, identity, reservations } = airline().world;
   await signIn(demoSportMembers.hasToPay);
   const [code] = community.pending(identity.accounts.find(demoSportMembers.hasToPay)!);
-  clock.set(new Date(reservations.find(code!.trim()).holdUntil! - 61_000));
+  clock.set(new Date(reservations.find(code!.trim()).holdUntil! - 90_000));
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
   const home = await openHome();
   expect(home.read('h2')).toContain('Pending Payment');
-  await vi.waitFor(() => expect(home.read('h2')).not.toContain('Pending Payment'), 3000);
+  await vi.advanceTimersByTimeAsync(30_000);
+  await vi.waitFor(() => expect(home.read('h2')).not.toContain('Pending Payment'));
 });
 
 it('asks again for what didn’t load', async () => {
@@ -124,7 +127,7 @@ it('registers a member, and leaves only the new purchase', async () => {
   await vi.waitFor(() => expect(page.read('app-picker-field b')).toEqual(['Cycling']));
 
   await page.tap('app-price-foot ion-button');
-  await vi.waitFor(() => expect(payment()).toBeDefined(), 5000);
+  await vi.waitFor(() => expect(payment()).toBeDefined());
   expect(payment()).toMatchObject({
     dataSummary: { bookingInfo: { booking: { bookingSum: { totalCost: 99_000 } } } },
     setMembershipParam: {

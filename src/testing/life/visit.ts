@@ -9,7 +9,7 @@ import type { Visitor } from '../visitor';
 const objections = { toasts: [] as string[], refusals: [] as string[] };
 
 export const path = () => address().split('?')[0]!;
-export const until = (condition: () => unknown) => vi.waitUntil(condition, { interval: 1, timeout: 10_000 });
+export const until = (condition: () => unknown) => vi.waitUntil(condition, { interval: 1 });
 
 /** Starts the app as on another device. Every question is confirmed. */
 export async function visit(who: Visitor): Promise<void> {

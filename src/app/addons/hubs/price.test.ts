@@ -165,7 +165,7 @@ describe('what the cards show is what the extras come to and the airline charges
       { code, flights: 'one flight', isConnection: false },
       { code, flights: 'a connection', isConnection: true },
     ]),
-  )('for $flights in $code', { timeout: 60_000 }, async ({ code, isConnection }) => {
+  )('for $flights in $code', async ({ code, isConnection }) => {
     await fc.assert(
       fc.asyncProperty(wishes, (wished) => buy(code, isConnection, wished)),
       { numRuns: 15 },

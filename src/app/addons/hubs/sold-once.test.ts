@@ -215,7 +215,7 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
 describe.each(['IDR', 'USD'])('what was chosen is what is sold, once, with prices in %s', (currency) => {
   useAirline();
 
-  it.each(rows)('in the $name hub', { timeout: 120_000 }, async (row) => {
+  it.each(rows)('in the $name hub', async (row) => {
     await fc.assert(
       fc.asyncProperty(rounds(row), (plan) => walk(row, currency, plan)),
       { numRuns: 30 },

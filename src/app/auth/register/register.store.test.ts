@@ -90,7 +90,7 @@ describe('RegisterStore', () => {
     airline().faults.add({ path: 'common/titles', status: 503 });
     await register();
     const { salutations } = TestBed.inject(RegisterStore);
-    await vi.waitFor(() => expect(salutations()).not.toEqual([]), 5000);
+    await vi.waitFor(() => expect(salutations()).not.toEqual([]));
   });
 
   it('blames the password when the back end does', async () => {

@@ -2,8 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { SellFlightsRequest } from 'contract/sale';
 import { firstValueFrom } from 'rxjs';
-import type { Fault } from '../../../../backend/frame/faults';
-import { useAirline, watchRequests } from '../../../testing/airline';
+import { holdAnswer, useAirline, watchRequests } from '../../../testing/airline';
 import {
   byBudget,
   choose,
@@ -84,10 +83,11 @@ it('starts anew when a page that was kept is entered for another search', async 
   store.leave();
   store.enter();
   expect(pageState.storage).toBe(sold);
-  airline().faults.add({ path: 'SellFlights', delay: 300 });
+  const answer = holdAnswer('SellFlights');
   store.chooseJourney(store.availableFlightJourney().findLast((item) => !item.isFullyBooked)!);
   await vi.waitFor(() => expect(pageState.storage).not.toBe(sold));
   expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
+  answer();
   expect((await handedOver()).keySelected).toHaveLength(1);
 
   // A search by budget has left its destinations since.
@@ -177,22 +177,27 @@ it('keeps a sale in its own session when the sign-in is renewed before the answe
   const { store, search, toast } = await openSchedule(guestRoad, { Trip: 'OneWay' });
   const own = search.requestBooking()!.Signature;
   const sent = watchRequests();
-  const renewDuring = async (sale: Partial<Fault>) => {
-    airline().faults.add({ path: 'SellFlights', delay: 300, ...sale });
+  /** Returns the function that answers the sale. */
+  const renewDuringSale = async () => {
+    const answer = holdAnswer('SellFlights');
     const before = sent(/SellFlights/).length;
     store.chooseJourney(firstFree(store));
     await vi.waitFor(() => expect(sent(/SellFlights/)).toHaveLength(before + 1));
     await firstValueFrom(TestBed.inject(AuthenticationService).refreshSignature());
+    return answer;
   };
-  await renewDuring({});
+  let answer = await renewDuringSale();
+  answer();
   expect((await handedOver()).requestBooking.Signature).toBe(own);
 
   // Another purchase has begun in the new session: flights sold there would be paid with it.
   store.leave();
   store.enter();
-  await renewDuring({ status: 401, delay: 1000 });
+  airline().faults.add({ path: 'SellFlights', status: 401 });
+  answer = await renewDuringSale();
   await firstValueFrom(TestBed.inject(BookingService).getSessionBooking());
-  await vi.waitFor(() => expect(toast).toHaveBeenCalled(), 3000);
+  answer();
+  await vi.waitFor(() => expect(toast).toHaveBeenCalled());
   expect(sent(/SellFlights/)).toHaveLength(2);
 });
 
@@ -200,7 +205,8 @@ it('sells the flights also when another tab renews the session before they are r
   const { store } = await openSchedule(memberRoad, { Trip: 'OneWay' });
   const credentials = TestBed.inject(CredentialsService);
   const sent = watchRequests();
-  airline().faults.add({ path: 'SellFlights', delay: 300, status: 401 });
+  airline().faults.add({ path: 'SellFlights', status: 401 });
+  const answer = holdAnswer('SellFlights');
   store.chooseJourney(firstFree(store));
   await vi.waitFor(() => expect(sent(/SellFlights/)).toHaveLength(1));
 
@@ -208,6 +214,7 @@ it('sells the flights also when another tab renews the session before they are r
   const renewed = await firstValueFrom(TestBed.inject(SessionCalls).requestRefreshSignature(refresh_token));
   sessionStore.member.set(mapAuthResponse(renewed));
   credentials.takeRenewal();
+  answer();
   expect((await handedOver()).keySelected).toHaveLength(1);
 });
 
@@ -300,23 +307,25 @@ it.each([
 ])('says nothing of the sale of a $who who is gone by its answer', async ({ road, then }) => {
   const { store, toast } = await openSchedule(road, { Trip: 'OneWay' });
   const sent = watchRequests();
-  airline().faults.add({ path: 'SellFlights', delay: 300 });
+  const answer = holdAnswer('SellFlights');
   const { url } = TestBed.inject(Router);
   store.chooseJourney(firstFree(store));
   await vi.waitFor(() => expect(sent(/SellFlights/)).toHaveLength(1));
   await then();
+  answer();
   await vi.waitFor(() => expect([store.isSelling(), store.taken()]).toEqual([false, undefined]));
   expect([toast.mock.calls, TestBed.inject(Router).url]).toEqual([[], url]);
 });
 
 it('sells nothing to a member who signs in while a guest’s list of stations is loading', async () => {
-  airline().faults.add({ path: 'GetOriginRoute', delay: 1500 });
+  const answer = holdAnswer('GetOriginRoute');
   const { store } = await openSchedule(guestRoad, { Trip: 'OneWay' });
   const sent = watchRequests();
   store.chooseJourney(firstFree(store));
   await vi.waitFor(() => expect(store.isSelling()).toBe(true));
   await startSession('member');
-  await vi.waitFor(() => expect([store.isSelling(), store.taken()]).toEqual([false, undefined]), 3000);
+  answer();
+  await vi.waitFor(() => expect([store.isSelling(), store.taken()]).toEqual([false, undefined]));
   expect(sent(/SellFlights/)).toEqual([]);
 });
 

@@ -65,13 +65,11 @@ it("opens from a header's caret with the session's booking, and closes from its 
   const sheet = () => document.querySelector('app-price-detail-header');
 
   document.querySelector<HTMLElement>('.cost button')!.click();
-  await vi.waitFor(() => expect(sheet()?.textContent).toContain('Jakarta - Denpasar, Bali'), {
-    timeout: 5000,
-  });
+  await vi.waitFor(() => expect(sheet()?.textContent).toContain('Jakarta - Denpasar, Bali'));
   expect(sheet()?.textContent).toContain(showFigure(await TestBed.inject(SampleTrip).total()));
 
   sheet()!.querySelector<HTMLElement>('app-page-header button')!.click();
-  await vi.waitFor(() => expect(sheet()).toBeNull(), { timeout: 5000 });
+  await vi.waitFor(() => expect(sheet()).toBeNull());
 });
 
 it('rewrites every amount when the currency changes', async () => {

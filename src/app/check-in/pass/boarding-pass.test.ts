@@ -19,7 +19,6 @@ import { BoardingPassComponent } from './list/boarding-pass.component';
 import { PrintBoardingComponent } from './print/print-boarding.component';
 
 const airline = useAirline();
-const until = (check: () => unknown) => vi.waitFor(check, { timeout: 10_000 });
 
 async function start(who: 'guest' | 'member' = 'guest') {
   TestBed.configureTestingModule({
@@ -65,7 +64,7 @@ function open(page: Type<unknown>) {
   return {
     all,
     texts: (selector: string) => all(selector).map(wordsOf),
-    shows: (selector: string, count = 1) => until(() => expect(all(selector)).toHaveLength(count)),
+    shows: (selector: string, count = 1) => vi.waitFor(() => expect(all(selector)).toHaveLength(count)),
   };
 }
 
@@ -79,11 +78,11 @@ describe('The list of boarding passes', () => {
     const page = open(BoardingPassComponent);
     await page.shows('app-comps-schedule', 2);
     comeBack();
-    await until(() => expect(router.url).toContain('again'));
+    await vi.waitFor(() => expect(router.url).toContain('again'));
     expect(alert).toHaveBeenCalledOnce();
 
     page.all('app-tpl-passenger button')[1]!.click();
-    await until(() =>
+    await vi.waitFor(() =>
       expect(router.url).toBe(
         `/public/boarding-pass/print-boarding?pnr=${code}&paxidx=0&selectedJourneyIdx=1`,
       ),
@@ -94,7 +93,7 @@ describe('The list of boarding passes', () => {
     expect(pageState.storage).toBeUndefined();
     expect(airline().world.reservations.worksOn(credentials.signature, code)).toBe(false);
     page.all('app-tpl-passenger button')[0]!.click();
-    await until(() => expect(router.url).toBe(`/public/checkin?bc=${code}`));
+    await vi.waitFor(() => expect(router.url).toBe(`/public/checkin?bc=${code}`));
     expect(pageState.read(CHECKIN_HANDOVER)).toEqual(checkinOf(code));
   });
 
@@ -104,7 +103,7 @@ describe('The list of boarding passes', () => {
     const page = open(BoardingPassComponent);
     await page.shows('app-comps-schedule', 2);
     page.all('app-tpl-passenger button').at(-1)!.click();
-    await until(() => expect(TestBed.inject(Router).url).toContain('selectedJourneyIdx=2'));
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toContain('selectedJourneyIdx=2'));
   });
 
   it('starts anew for another booking, and shows nobody of an unpaid one', async () => {
@@ -135,7 +134,7 @@ describe('The list of boarding passes', () => {
 
     airline().faults.add(busy);
     comeBack();
-    await until(() => expect(toast).toHaveBeenCalledTimes(2));
+    await vi.waitFor(() => expect(toast).toHaveBeenCalledTimes(2));
     expect(page.all('app-tpl-passenger li')).toHaveLength(1);
   });
 });
@@ -194,8 +193,8 @@ describe('The boarding pass', () => {
     globalThis.fetch = fetch;
     page.all('.holder button')[0]!.click();
     expect(page.all('app-pass')).toHaveLength(1);
-    await until(() => expect(page.texts('.holder dd')).toEqual([expect.stringMatching(/^\d+[A-K]$/)]));
-    await until(() => expect(page.texts('.cities')).toEqual(['Surabaya Jakarta']));
+    await vi.waitFor(() => expect(page.texts('.holder dd')).toEqual([expect.stringMatching(/^\d+[A-K]$/)]));
+    await vi.waitFor(() => expect(page.texts('.cities')).toEqual(['Surabaya Jakarta']));
   });
 
   it('shows a failed barcode as failed, and asks again only for what is missing', async () => {
@@ -258,7 +257,7 @@ describe('The boarding pass', () => {
     const page = open(PrintBoardingComponent);
     const { code } = await goToPass('direct');
     page.all('app-page-header button')[0]!.click();
-    await until(() => expect(TestBed.inject(Router).url).toBe(`/public/boarding-pass?pnr=${code}`));
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/public/boarding-pass?pnr=${code}`));
   });
 
   it.each([

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { useAirline } from '../../../testing/airline';
+import { moment } from '../../../testing/moment';
 import { usePhone } from '../../../testing/phone';
 import { allowTracking, Analytics } from './analytics.service';
 
@@ -15,7 +16,7 @@ function tellAll(): void {
 }
 
 async function collected(): Promise<unknown> {
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await moment();
   return (await airline().request(new Request('http://navira.test/outside/analytics'))).json();
 }
 

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { moment } from '../../../testing/moment';
 import { BrowserHistory } from '../../platform/browser-history';
 import { EscapeKey } from './escape-key';
 import { OpenSheet } from './open-sheet';
@@ -40,7 +41,6 @@ class Unfit {
 }
 
 const shown = (kind: string) => [...document.querySelectorAll(`${kind}:not(.overlay-hidden)`)];
-const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
 let opener: ComponentRef<Page>;
 let sheets: ReturnType<typeof injectSheets>;
 
@@ -64,7 +64,7 @@ it.each([
 ] as const)('closes %s when the traveller goes back in the browser', async (_, presented, open) => {
   const answer = open();
   await new Promise((resolve) => addEventListener(presented, resolve, { once: true }));
-  await settled();
+  await moment();
   history.back();
   expect(await answer).toBeFalsy();
 });
@@ -73,7 +73,7 @@ describe('A sheet', () => {
   it('opens once for a double tap, and closes when the traveller goes back in the browser', async () => {
     const closed = Promise.all([sheets.open(Sheet), sheets.open(Sheet)]);
     await vi.waitUntil(() => shown('ion-modal').length);
-    await settled();
+    await moment();
     expect(shown('ion-modal')).toHaveLength(1);
 
     history.back();
@@ -97,7 +97,7 @@ describe('A sheet', () => {
     const open = async () => {
       const answer = sheets.open(Sheet);
       const back = await vi.waitUntil(() => document.querySelector<HTMLElement>('ion-modal button'));
-      await settled();
+      await moment();
       return { answer, back };
     };
 
@@ -136,9 +136,9 @@ describe('A sheet', () => {
 it('closes what lies on top with the escape key, but for a cover', async () => {
   TestBed.inject(EscapeKey);
   const escape = async () => {
-    await settled();
+    await moment();
     document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
-    await settled();
+    await moment();
   };
   const overlays = TestBed.inject(Overlays);
   const sheet = sheets.open(Sheet, {}, { backdropDismiss: false });
@@ -164,12 +164,12 @@ it('gives the page back to screen readers when two covers end at once', async ()
   const overlays = TestBed.inject(Overlays);
   const covers = [overlays.cover(), overlays.cover()];
   await vi.waitUntil(() => shown('ion-loading').length === 2);
-  await settled();
+  await moment();
   expect(page.getAttribute('aria-hidden')).toBe('true');
 
   for (const uncover of covers) uncover();
   await vi.waitUntil(() => !document.querySelector('ion-loading'));
-  await settled();
+  await moment();
   expect(page.getAttribute('aria-hidden')).toBeNull();
   page.remove();
 });
@@ -180,7 +180,7 @@ it('names an alert without a header after its message', async () => {
     document.querySelector('ion-alert [role=alertdialog]')?.getAttribute('aria-label'),
   );
   expect(name).toBe('Please try again');
-  await settled();
+  await moment();
   await document.querySelector('ion-alert')!.dismiss();
   await closed;
 });
@@ -206,7 +206,7 @@ describe('A message', () => {
   const say = (options = {}) => TestBed.inject(Overlays).toast('Not found', { duration: 60_000, ...options });
   /** Waits until a press can close the toast. */
   const read = () => new Promise((resolve) => setTimeout(resolve, 1500));
-  const gone = () => vi.waitUntil(() => !shown('ion-toast').length, 5000);
+  const gone = () => vi.waitUntil(() => !shown('ion-toast').length);
 
   beforeEach(() => document.body.append(page));
 
@@ -228,7 +228,8 @@ describe('A message', () => {
   it('also goes after a press that came while it appeared, once there was time to read it', async () => {
     addEventListener('ionToastWillPresent', () => press('button'), { once: true });
     await say();
-    await settled();
+    // A single timer is due before the toast's own, also after a pause. `moment` could outlast it.
+    await new Promise((resolve) => setTimeout(resolve, 100));
     expect(shown('ion-toast')).toHaveLength(1);
     await gone();
   });

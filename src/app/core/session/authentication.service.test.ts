@@ -2,7 +2,8 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { useAirline } from '../../../testing/airline';
+import { holdAnswer, useAirline } from '../../../testing/airline';
+import { moment } from '../../../testing/moment';
 import { appConfig } from '../config/config';
 import { Overlays } from '../overlays/overlays.service';
 import { provideCore } from '../provide-core';
@@ -266,10 +267,11 @@ describe('At the airline', () => {
   it('gives a member nothing that was asked for the one before', async () => {
     const { service, credentials } = start();
     await firstValueFrom(service.login({ ...sari }));
-    airline().faults.add({ path: 'profileorvane', delay: 1000 });
+    const answer = holdAnswer('profileorvane');
     const answered = firstValueFrom(service.retrieveUserDetailTrailMiles());
     await firstValueFrom(service.login({ ...sari, username: 'sutrisno@skyvale.test' }));
     const card = credentials.loyaltyTrailMiles;
+    answer();
     await expect(answered).rejects.toThrow();
     expect(credentials.userDetails?.FirstName).toBe('Sutrisno');
     expect(credentials.loyaltyTrailMiles).toEqual(card);
@@ -277,13 +279,13 @@ describe('At the airline', () => {
 
   it('signs nobody in who has left the sign-in before the airline answers', async () => {
     const { service, credentials } = start();
-    airline().faults.add({ path: '/oauth/v2.0/token', delay: 50 });
+    const answer = holdAnswer('/oauth/v2.0/token');
     const attempt = service.login({ ...sari }).subscribe();
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await moment();
     attempt.unsubscribe();
-    await firstValueFrom(service.login({ ...sari, username: 'budi@skyvale.test' }));
-    await new Promise((resolve) => setTimeout(resolve, 50));
-    expect(credentials.credentials?.email).toBe('budi@skyvale.test');
+    answer();
+    await moment();
+    expect(credentials.isAuthenticated()).toBe(false);
   });
 
   it('lets a guest who is paying sign in once that has its answer', async () => {

@@ -4,6 +4,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type Routes } from '@angular/router';
+import { moment } from '../../../testing/moment';
 import { clock } from '../dates/clock';
 import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
@@ -193,7 +194,7 @@ describe('Guards', () => {
       vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
       await router.navigateByUrl(to);
       await vi.waitFor(() => expect(TestBed.inject(AuthenticationService).isSigningGuestIn).toBe(false));
-      await new Promise((resolve) => setTimeout(resolve, 20));
+      await moment();
       expect(router.url).toBe(at);
     },
   );
@@ -214,7 +215,7 @@ describe('Guards', () => {
         .expectOne('/oauth/v2.0/token')
         .flush({}, { status: 500, statusText: 'Down' });
     });
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await moment();
     expect(router.url).toBe(at);
     expect(overlays.inform).toHaveBeenCalledTimes(informed);
   });
@@ -229,7 +230,7 @@ describe('Guards', () => {
         .expectOne('/oauth/v2.0/token')
         .flush({}, { status: 500, statusText: 'Down' });
     });
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await moment();
     expect(signIns).toHaveBeenCalledOnce();
   });
 

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import type { DemoName } from '../../../../backend/demo/trips';
-import { useAirline, watchRequests } from '../../../testing/airline';
+import { holdAnswer, useAirline, watchRequests } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
 import { watchToasts } from '../../../testing/toasts';
 import { wordsOf } from '../../../testing/words';
@@ -170,9 +170,10 @@ describe('As cards', () => {
   it('leave a traveller who has gone elsewhere meanwhile', async () => {
     await keep('direct');
     const { tap, items, fixture } = await show();
-    airline().faults.add({ path: 'IsCorporateTicket', delay: 100 });
+    const answer = holdAnswer('IsCorporateTicket');
     tap(0);
     await TestBed.inject(Router).navigateByUrl('/elsewhere');
+    answer();
     await fixture.whenStable();
     await vi.waitUntil(() => items()[0]!.querySelector('[aria-busy=false]'));
     expect(url()).toBe('/elsewhere');

@@ -31,6 +31,6 @@ it.each([
   await hub.store.choose(channel);
   await tell('ion-radio-group', { value });
   await tell('ion-checkbox', { checked: true });
-  await vi.waitUntil(() => hub.state().fromPage, { timeout: 10_000 });
+  await vi.waitUntil(() => hub.state().fromPage);
   expect(balanceOf(airline().world.reservations.find(hub.state().recordLocator!))).toBe(due);
 });

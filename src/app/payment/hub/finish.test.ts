@@ -97,7 +97,7 @@ describe.each<[Finishing, string[]]>([
 
       const button = await hub.control('Finish Your Payment');
       button.click();
-      await vi.waitUntil(() => hub.calls().includes(call), { timeout: 10_000, interval: 1 });
+      await vi.waitUntil(() => hub.calls().includes(call), { interval: 1 });
       if (fault === 'is slow') void hub.store.finishPayment();
       await hub.rest();
 

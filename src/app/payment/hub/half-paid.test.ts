@@ -30,7 +30,7 @@ async function begin(fund: 'credit' | typeof part) {
 
   const { turn } = TestBed.inject(PayChain);
   const rest = async () => {
-    await vi.waitUntil(() => !turn.isRunning(), { timeout: 10_000, interval: 5 });
+    await vi.waitUntil(() => !turn.isRunning(), { interval: 5 });
     await hub.rest();
   };
   const choose = async (method: string) => {

@@ -187,7 +187,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
       // The second tap comes before the screen is drawn again.
       button.click();
       button.click();
-      await vi.waitUntil(() => step.calls().includes(call), { timeout: 10_000, interval: 1 });
+      await vi.waitUntil(() => step.calls().includes(call), { interval: 1 });
       // The third finds what is on the screen by then.
       if (fault === 'is slow') step.button()?.click();
       await step.rest();

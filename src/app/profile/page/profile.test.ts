@@ -1,6 +1,7 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { useAirline, watchRequests } from '../../../testing/airline';
+import { holdAnswer, useAirline, watchRequests } from '../../../testing/airline';
+import { moment } from '../../../testing/moment';
 import { isOff } from '../../../testing/is-off';
 import { show } from '../../../testing/show';
 import { watchToasts } from '../../../testing/toasts';
@@ -151,7 +152,7 @@ describe('The profile page', () => {
   });
 
   it('leaves the next member alone when a change is answered late', async () => {
-    airline().faults.add({ path: 'profile/update', delay: 500 });
+    const answer = holdAnswer('profile/update');
     const { change, leave, credentials } = await open();
     const sent = watchRequests();
     void change(newPhone);
@@ -159,7 +160,8 @@ describe('The profile page', () => {
     leave();
     await startSession('budi@skyvale.test');
     const keep = vi.spyOn(credentials, 'setUserDetails');
-    await new Promise((resolve) => setTimeout(resolve, 500));
+    answer();
+    await moment();
     expect(keep).not.toHaveBeenCalled();
   });
 

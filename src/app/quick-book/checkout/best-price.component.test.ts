@@ -20,19 +20,16 @@ useAirline({ now });
 beforeEach(() => clock.set(now));
 afterEach(() => clock.reset());
 
-const patience = 10_000;
-
 /** Taps a control as soon as it's there and ready. */
 function tap(selector: string, text = ''): Promise<void> {
   return vi.waitFor(() => {
     const controls = [...document.querySelectorAll<HTMLButtonElement>(selector)];
     controls.find((control) => !control.disabled && wordsOf(control).includes(text))!.click();
-  }, patience);
+  });
 }
 
 it.each(['NR', 'CE'] as const)(
   'leads from the card through the sheet to the payment of class %s',
-  { timeout: 3 * patience },
   async (cabin) => {
     TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage()] });
     TestBed.inject(I18nService).init('en-US', ['en-US']);

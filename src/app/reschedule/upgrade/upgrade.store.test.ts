@@ -4,7 +4,7 @@ import type { DemoName } from '../../../../backend/demo/trips';
 import type { Fault } from '../../../../backend/frame/faults';
 import { costOf } from '../../../../backend/reservations/booking';
 import { segmentKey } from '../../../../backend/network/timetable';
-import { watchRequests } from '../../../testing/airline';
+import { holdAnswer, watchRequests } from '../../../testing/airline';
 import { lookAtBooking, useMorning } from '../../../testing/booking-change';
 import { arrivesAt } from '../../../testing/visitor';
 import { clock } from '../../core/dates/clock';
@@ -234,10 +234,11 @@ it('goes on to pay when only the answer to an upgrade was lost', async () => {
 it('upgrades both journeys of a traveller who leaves during the first, and leads them nowhere', async () => {
   const { store, tickAll, cabins, pageState } = await open();
   tickAll();
-  airline().faults.add({ path: 'UpdateJourney', delay: 200 });
+  const answer = holdAnswer('UpdateJourney');
   const sale = store.cancelFlightJourney();
   await vi.waitFor(() => expect(store.page()).toBe('loading'), { interval: 5 });
   store.leave();
+  answer();
   await sale;
   expect(cabins()).toEqual(['KRV', 'KRV']);
   expect(pageState.read(UPGRADE_HANDOVER)).toBeDefined();

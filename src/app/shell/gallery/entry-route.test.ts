@@ -29,7 +29,7 @@ async function prepare(): Promise<void> {
   );
 }
 
-describe('An entry of the gallery', { timeout: 20_000 }, () => {
+describe('An entry of the gallery', () => {
   useAirline();
 
   it.each(['guest', 'member'] as const)(

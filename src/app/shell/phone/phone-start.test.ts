@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideHttpClient } from '@angular/common/http';
+import { moment } from '../../../testing/moment';
 import { usePhone } from '../../../testing/phone';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { clock } from '../../core/dates/clock';
@@ -104,7 +105,7 @@ describe('The start on a phone', () => {
       await start();
       await vi.waitFor(() => expect(phone().callsOf('CapacitorHttp.get')).toHaveLength(1));
       if (alerts) await vi.waitUntil(prompt);
-      else await new Promise((resolve) => setTimeout(resolve, 50));
+      else await moment();
       expect(!!prompt()).toBe(alerts);
       await prompt()?.dismiss();
     });
@@ -116,7 +117,7 @@ describe('The start on a phone', () => {
       await (await vi.waitUntil(prompt)).dismiss();
       expect(localStorage.getItem('isShownThisDay')).toBe('01/03/2026');
       await start();
-      await new Promise((resolve) => setTimeout(resolve, 50));
+      await moment();
       expect(prompt()).toBeNull();
       clock.set('2026-03-02T00:01:00');
       await start();
@@ -195,7 +196,7 @@ describe('The start on a phone', () => {
   describe('the back button', () => {
     const press = async () => {
       phone().tell('App.backButton');
-      await new Promise((resolve) => setTimeout(resolve, 50));
+      await moment();
     };
     const exits = () => phone().callsOf('App.exitApp').length;
 

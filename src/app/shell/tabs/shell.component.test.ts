@@ -1,18 +1,18 @@
 import { Component, inject } from '@angular/core';
-import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { By } from '@angular/platform-browser';
+import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { ActivatedRoute, provideRouter, Router, RouteReuseStrategy, type Routes } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { provideTranslateService } from '@ngx-translate/core';
+import { moment } from '../../../testing/moment';
 import { publicTabs, TABS } from './tabs';
-import { firstValueFrom } from 'rxjs';
 import { RouteReuseByConfigStrategy } from '../../core/routing/route-reuse';
 import { underMenu } from '../more/under-menu';
 import { TabsService } from './tabs.service';
 import { ShellComponent } from './shell.component';
 
 let events: string[];
+let entered = () => {};
 
 @Component({ template: '' })
 class Page {
@@ -20,6 +20,7 @@ class Page {
 
   ionViewWillEnter(): void {
     events.push(`enter ${this.#name}`);
+    entered();
   }
   ionViewWillLeave(): void {
     events.push(`leave ${this.#name}`);
@@ -43,8 +44,6 @@ const routes: Routes = [
 class Root {}
 
 describe('The tab shell', () => {
-  let root: ComponentFixture<Root>;
-
   beforeEach(() => {
     events = [];
     TestBed.configureTestingModule({
@@ -55,22 +54,15 @@ describe('The tab shell', () => {
         { provide: RouteReuseStrategy, useClass: RouteReuseByConfigStrategy },
       ],
     });
-    root = TestBed.createComponent(Root);
+    TestBed.createComponent(Root);
   });
 
+  /** Goes to another page, and waits until Ionic has entered it and the shell has closed its menu. */
   async function go(url: string, info?: unknown): Promise<void> {
+    const shown = new Promise<void>((resolve) => (entered = resolve));
     await TestBed.inject(Router).navigateByUrl(url, { info });
-    await new Promise((resolve) => setTimeout(resolve, 100));
-  }
-
-  /** Goes to a page and waits until Ionic has reported it, after which the shell closes its menu. */
-  async function arriveAt(url: string): Promise<void> {
-    await TestBed.inject(Router).navigateByUrl(url);
-    const outlet = root.debugElement
-      .query(By.css('app-shell ion-router-outlet'))
-      .injector.get(IonRouterOutlet);
-    await firstValueFrom(outlet.activateEvents);
-    await root.whenStable();
+    await shown;
+    await moment();
   }
 
   const tab = (name: string) =>
@@ -131,7 +123,7 @@ describe('The tab shell', () => {
     { by: 'the menu itself', info: underMenu, current: 'tabs.title.more' },
     { by: 'anything else', info: undefined, current: 'tabs.title.home' },
   ])('marks $current when $by opens a page under the More menu', async ({ info, current }) => {
-    await arriveAt('/public/inbox');
+    await go('/public/inbox');
     tab('tabs.title.more').click();
     const marked = () => document.querySelector('[aria-selected=true]');
     await vi.waitUntil(marked);
@@ -148,7 +140,7 @@ describe('The tab shell', () => {
   });
 
   it('opens no More menu over a page that was chosen while it was being fetched', async () => {
-    await arriveAt('/public/inbox');
+    await go('/public/inbox');
     tab('tabs.title.more').click();
     await go('/public/bookcustomer');
     await new Promise((resolve) => setTimeout(resolve, 300));
@@ -158,7 +150,7 @@ describe('The tab shell', () => {
   it("goes back from the More menu's settings to its services, and from there to the page", async () => {
     // The other tests have left their menus open in the same window.
     history.replaceState(null, '');
-    await arriveAt('/public/inbox');
+    await go('/public/inbox');
     tab('tabs.title.more').click();
     const settings = await vi.waitUntil(() =>
       [...document.querySelectorAll<HTMLElement>('app-more-menus button')].find(({ textContent }) =>
@@ -170,14 +162,14 @@ describe('The tab shell', () => {
     history.back();
     await vi.waitUntil(() => !document.querySelector('app-language-selector'));
     expect(tab('tabs.title.more').ariaSelected).toBe('true');
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    await moment();
     history.back();
     await vi.waitUntil(() => !document.querySelector('app-more-menus'));
     expect(TestBed.inject(Router).url).toBe('/public/inbox');
   });
 
   it('keeps the bar under a More menu that was opened just before the bar would go', async () => {
-    await arriveAt('/public/login');
+    await go('/public/login');
     tab('tabs.title.more').click();
     await vi.waitUntil(() => tab('tabs.title.more').matches('[aria-selected=true]'));
     await vi.waitUntil(TestBed.inject(TabsService).hidden);
@@ -187,7 +179,7 @@ describe('The tab shell', () => {
 
   it('keeps the page that a guest wanted to see on the way to the sign-in', async () => {
     await go('/public/login');
-    await go('/public/bookcustomer?redirect=%2Fmembers%2Faccount');
+    await TestBed.inject(Router).navigateByUrl('/public/bookcustomer?redirect=%2Fmembers%2Faccount');
     tab('tabs.title.account').click();
     await vi.waitFor(() =>
       expect(TestBed.inject(Router).url).toBe('/public/login?redirect=%2Fmembers%2Faccount'),

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { useAirline } from '../../../../testing/airline';
+import { holdAnswer, useAirline } from '../../../../testing/airline';
 import { BookingService } from '../../../api/booking.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -110,19 +110,21 @@ it('hands over the bundles that came with the form, and does without those that 
   expect(await bundles()).not.toHaveLength(0);
 });
 
-it.each([{ delay: 100 }, { delay: 100, status: 500 }])(
-  'neither hands over nor complains when it is closed during %o',
-  async (fault) => {
-    const { form, said, search } = await start();
-    airline().faults.add({ path: 'GetTripAvailabilityWithSsr', ...fault });
-    const asked = vi.spyOn(TestBed.inject(BookingService), 'GetAvailabilityWithSsr');
-    const handover = search();
-    await vi.waitFor(() => expect(asked).toHaveBeenCalled(), { interval: 1 });
-    form.close();
-    expect(await handover).toBeUndefined();
-    expect(said()).toEqual([]);
-  },
-);
+it.each([
+  { answer: 'the flights arrive', status: undefined },
+  { answer: 'the search fails', status: 500 },
+])('neither hands over nor complains when it is closed before $answer', async ({ status }) => {
+  const { form, said, search } = await start();
+  airline().faults.add({ path: 'GetTripAvailabilityWithSsr', status });
+  const answer = holdAnswer('GetTripAvailabilityWithSsr');
+  const asked = vi.spyOn(TestBed.inject(BookingService), 'GetAvailabilityWithSsr');
+  const handover = search();
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled(), { interval: 1 });
+  form.close();
+  answer();
+  expect(await handover).toBeUndefined();
+  expect(said()).toEqual([]);
+});
 
 describe('A promo code', () => {
   it.each([

@@ -3,7 +3,8 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { useAirline } from '../../../../testing/airline';
+import { holdAnswer, useAirline } from '../../../../testing/airline';
+import { moment } from '../../../../testing/moment';
 import { usePhone } from '../../../../testing/phone';
 import { StorageKeys } from '../../../core/constants/storage-keys';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -125,12 +126,13 @@ it('stays with the form when the airline fails', async () => {
 
 it('leaves in peace whoever has gone elsewhere before the airline answers', async () => {
   const pageState = await open('/public/bookcustomer', teaser);
-  airline().faults.add({ path: 'GetTripAvailabilityWithSsr', delay: 100 });
+  const answer = holdAnswer('GetTripAvailabilityWithSsr');
   await vi.waitFor(() => expect(search().disabled).toBe(false));
   search().click();
   await vi.waitFor(() => expect(search().disabled).toBe(true));
   await TestBed.inject(Router).navigateByUrl('/elsewhere');
-  await new Promise((resolve) => setTimeout(resolve, 500));
+  answer();
+  await moment();
   expect(TestBed.inject(Router).url).toBe('/elsewhere');
   expect(pageState.storage).toBeUndefined();
 });

@@ -40,7 +40,7 @@ const wishes = fc.record({
 type Wishes = typeof wishes extends fc.Arbitrary<infer Value> ? Value : never;
 type Traveller = Awaited<ReturnType<typeof traveller>>;
 
-it('comes to what the airline asks, and its lines to its sub-totals', { timeout: 120_000 }, async () => {
+it('comes to what the airline asks, and its lines to its sub-totals', async () => {
   await fc.assert(
     fc.asyncProperty(wishes, async (wished) => {
       await checked(wished);
@@ -50,7 +50,7 @@ it('comes to what the airline asks, and its lines to its sub-totals', { timeout:
 });
 
 // Random bookings rarely contain what only few flights sell.
-it('does so with all that the airline sells', { timeout: 120_000 }, async () => {
+it('does so with all that the airline sells', async () => {
   const everything = {
     party: { Adult: 2, Child: 1, Elderly: 1, Infant: 2 },
     days: 60,

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { of } from 'rxjs';
-import { useAirline, watchRequests } from '../../../../testing/airline';
+import { holdAnswer, useAirline, watchRequests } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
 import { signIn } from '../../../../testing/payment-step';
 import { show } from '../../../../testing/show';
@@ -78,11 +78,12 @@ it.each([
 
 it('leaves no trips on a device whose member has signed out meanwhile', async () => {
   await memberWithTrips();
-  airline().faults.add({ path: 'GetHistoryFlight', delay: 300 });
+  const answer = holdAnswer('GetHistoryFlight');
   const store = newStore();
   store.load();
-  await vi.waitUntil(() => store.cards().length, { interval: 5, timeout: 10_000 });
+  await vi.waitUntil(() => store.cards().length, { interval: 5 });
   TestBed.inject(CredentialsService).setCredentials();
+  answer();
   await vi.waitUntil(() => !store.isLoading());
   expect(stored()).toEqual([]);
 });
@@ -92,11 +93,12 @@ it('keeps no booking that was still being added when the member signed out', asy
   const { lastName: lastname } = paid.journeyHistories[0]!.segmentHistories[0]!.passenggers[0]!;
   const data = { pnr: paid.recordLocator, lastname };
   vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue({ role: 'confirm', data });
-  airline().faults.add({ path: 'GetBooking', delay: 300 });
+  const answer = holdAnswer('GetBooking');
   const store = newStore();
   const added = store.addBook();
-  await vi.waitUntil(() => store.isLoading(), { interval: 5, timeout: 10_000 });
+  await vi.waitUntil(() => store.isLoading(), { interval: 5 });
   TestBed.inject(CredentialsService).setCredentials();
+  answer();
   await added;
   expect(stored()).toEqual([]);
 });

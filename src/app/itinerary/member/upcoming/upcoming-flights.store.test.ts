@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { useAirline } from '../../../../testing/airline';
+import { holdAnswer, useAirline } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
 import { moment } from '../../../../testing/moment';
 import { show } from '../../../../testing/show';
@@ -93,10 +93,11 @@ it('adds nothing to a journey that is checked in', async () => {
 
 it('leaves a traveller alone who has gone elsewhere during that look-up', async () => {
   const { store, choose, router, state } = await openPage();
-  airline().faults.add({ path: 'IsCorporateTicket', delay: 300 });
+  const answer = holdAnswer('IsCorporateTicket');
   const chosen = choose('manage');
-  await vi.waitUntil(() => store.isLoading(), { interval: 5, timeout: 10_000 });
+  await vi.waitUntil(() => store.isLoading(), { interval: 5 });
   await router.navigateByUrl('/members/book');
+  answer();
   await chosen;
   expect([router.url, state.read(MANAGE_HANDOVER)]).toEqual(['/members/book', undefined]);
 });

@@ -298,6 +298,7 @@ describe('on a phone', () => {
     phone().tell('InAppBrowser.urlChangeEvent', { url: 'http://localhost/public-itinerary?pnr=A' });
     phone().tell('InAppBrowser.closeEvent');
     expect(phone().callsOf('InAppBrowser.close')).toHaveLength(1);
+    await vi.advanceTimersByTimeAsync(3000);
     await arrivesAt(`/public-itinerary?pnr=${step.state().recordLocator}`);
     expect(step.windows).not.toHaveBeenCalled();
   });
