@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { HotelAvailabilityEntry } from 'contract/hotel';
-import { useAirline, watchRequests } from '../../testing/airline';
+import { holdAnswer, useAirline, watchRequests } from '../../testing/airline';
 import { signIn } from '../../testing/payment-step';
 import { watchToasts } from '../../testing/toasts';
 import { startSession } from '../../testing/visitor';
@@ -56,10 +56,13 @@ it.each(['booking/GetSessionId', 'hotel/GetSessionId', 'GetHotelAvailability'])(
 );
 
 it('lets nobody who has left the page be pulled to the list', async () => {
-  airline().faults.add({ path: 'GetHotelAvailability', delay: 30 });
+  const answer = holdAnswer('GetHotelAvailability');
+  const sent = watchRequests();
   const said = watchToasts();
   const searching = search.searchHotel(search.requestInitialBookingHotel());
-  setTimeout(() => search.leave(), 10);
+  await vi.waitFor(() => expect(sent(/GetHotelAvailability/)).toHaveLength(1));
+  search.leave();
+  answer();
   await searching;
   expect(TestBed.inject(NavController).navigateForward).not.toHaveBeenCalled();
   expect(said()).toEqual([]);

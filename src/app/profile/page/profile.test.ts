@@ -141,12 +141,13 @@ describe('The profile page', () => {
   });
 
   it('keeps the change of a member who leaves at once', async () => {
-    airline().faults.add({ path: 'profile/update', delay: 50 });
+    const answer = holdAnswer('profile/update');
     const { change, leave, credentials } = await open();
     const sent = watchRequests();
     const saved = change(newPhone);
     await vi.waitFor(() => expect(sent(/update/)).toHaveLength(1));
     leave();
+    answer();
     await saved;
     expect(credentials.userDetails).toMatchObject(newPhone);
   });

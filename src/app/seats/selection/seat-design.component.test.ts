@@ -2,7 +2,7 @@ import { Injector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { useAirline } from '../../../testing/airline';
+import { useAirline, watchRequests } from '../../../testing/airline';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { EventBus } from '../../core/page-state/event-bus';
@@ -28,13 +28,7 @@ async function book(flight: SampleFlight = {}) {
   const segment = await TestBed.inject(SampleTrip).sellFlight(flight);
   const signature = TestBed.inject(CredentialsService).activeCredentials!.navitaire_token;
 
-  const sent: { call: string; body: Record<string, unknown> }[] = [];
-  const { fetch } = globalThis;
-  globalThis.fetch = (address, init) => {
-    if (init?.body)
-      sent.push({ call: (address as string).split('/').at(-1)!, body: JSON.parse(init.body as string) });
-    return fetch(address, init);
-  };
+  const sent = watchRequests();
   const events: AddOnUpdateEvent[] = [];
   TestBed.inject(PageStateService).onDataChange$.subscribe((event) => events.push(event));
   const overlays = TestBed.inject(Overlays);
@@ -42,7 +36,10 @@ async function book(flight: SampleFlight = {}) {
   return {
     segment,
     events,
-    bodies: (call: string) => sent.filter((one) => one.call === call).map(({ body }) => body),
+    bodies: (call: string) =>
+      sent()
+        .filter((one) => one.call === call)
+        .map(({ body }) => body as Record<string, unknown>),
     toast: vi.spyOn(overlays, 'toast').mockResolvedValue(),
     alert: vi.spyOn(overlays, 'alert').mockResolvedValue('confirm'),
     held: () =>

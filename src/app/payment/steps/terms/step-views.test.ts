@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { demoVouchers } from '../../../../../backend/demo/funds';
-import { useAirline } from '../../../../testing/airline';
+import { holdAnswer, useAirline } from '../../../../testing/airline';
 import { isOff } from '../../../../testing/is-off';
 import { sampleStep, showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
 import { PaymentService } from '../../../api/payment.service';
@@ -110,10 +110,7 @@ describe('the hold', () => {
 
   it('keeps the traveller; if the page goes all the same, it opens nothing and runs alone', async () => {
     const { paymentStorage } = await prepare('card');
-    const { fetch } = globalThis;
-    let answer!: () => void;
-    const answered = new Promise<void>((resolve) => (answer = resolve));
-    globalThis.fetch = (...request) => answered.then(() => fetch(...request));
+    const answer = holdAnswer('BookingCommitPWA');
     const step = showStep('card');
     await step.fillIn();
     step.button()!.click();
@@ -128,7 +125,7 @@ describe('the hold', () => {
     await next.rest();
     expect(next.button()).not.toBeNull();
     expect(paymentStorage!.recordLocator).toMatch(/^\w{6}$/);
-    expect(paymentStorage).not.toHaveProperty('fromPage');
+    expect(next.state()).not.toHaveProperty('fromPage');
     expect(next.windows).not.toHaveBeenCalled();
   });
 });
