@@ -158,6 +158,8 @@ test('a look-up that finds nothing leaves the focus where it was', { tag: '@wide
     setInterval(() => waiting.splice(0).forEach((draw) => draw(performance.now())), 200);
   });
   await page.goto('/public/rapidtest');
+  // With so few frames, the page can be filled in before it can be seen.
+  await transitionsEnd(page);
   const find = button(page, 'Find My Booking');
   await typeBooking(page.locator('app-find-booking'), { code: 'QQQQQQ', lastName: 'Nobody' });
   await enter(page, find);
