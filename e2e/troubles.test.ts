@@ -49,6 +49,23 @@ test.describe('before the browser has kept the app', () => {
       await expect(page).toHaveURL(/mybookingcustomertab$/, { timeout: 1_000 });
     }).toPass();
   });
+
+  test('an app whose files are gone with a new release stops asking for them', async ({ context }) => {
+    // Not the test's own page, for which uncaught errors count.
+    const page = await context.newPage();
+    await page.goto('/public/bookcustomer');
+    let missing = 0;
+    await page.route('**/*.js', (route) => {
+      missing++;
+      return route.fulfill({ status: 404 });
+    });
+    await expect.poll(() => missing).toBeGreaterThan(0);
+    await expect(async () => {
+      const before = missing;
+      await page.waitForTimeout(500);
+      expect(missing).toBe(before);
+    }).toPass();
+  });
 });
 
 test('who signs out in one tab is signed out in all, and leaves no booking open', async ({

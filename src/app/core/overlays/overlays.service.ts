@@ -22,12 +22,16 @@ export class Overlays {
 
   /** Fetches the code for one kind of overlay, or for all, and the texts that the first load lacks. */
   async preload(kind?: OverlayKind): Promise<OverlayPresenter> {
-    const texts = this.#injector.get(I18nService).complete();
+    // Caught at once: if the presenter is missing, too, an uncaught failure would ask for a toast, and so on.
+    const texts = this.#injector
+      .get(I18nService)
+      .complete()
+      .catch(() => undefined);
     const { fetchKit, OverlayPresenter } = await import('./overlay-presenter');
     // The app was destroyed in the meantime: show nothing.
     if (this.#life.destroyed) return new Promise(() => {});
     const presenter = this.#injector.get(OverlayPresenter);
-    await Promise.all([fetchKit(kind), texts.catch(() => undefined)]);
+    await Promise.all([fetchKit(kind), texts]);
     return presenter;
   }
 
