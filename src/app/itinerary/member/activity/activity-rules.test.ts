@@ -1,5 +1,8 @@
 import type { JourneyHistory, UpcomingFlightEntry } from 'contract/trips';
+import { clock } from '../../../core/dates/clock';
 import { activityCards, dataFlight } from './activity-rules';
+
+afterEach(() => clock.reset());
 
 const cities: Record<string, string> = { CGK: 'Jakarta', SUB: 'Surabaya', DPS: 'Denpasar' };
 const passenger = { firstName: 'Sari', lastName: 'Dewi Wijaya', status: 'Boarded' };
@@ -57,6 +60,9 @@ it('counts down to the end of a hold in UTC, and only where something is due', (
 });
 
 it('stores a return trip under its way there, from its first day to that of its last flight', () => {
+  // The last flight has just landed: it left at 06:00 in Surabaya, which is 23:00 in UTC.
+  const now = '2022-01-10T00:40:00.000Z';
+  clock.set(now);
   expect(dataFlight(row('A', { journeyHistories: [...there, ...back] }), [])).toEqual({
     recordLocator: 'A',
     expiredDate: '2022-01-05 23:00:00',
@@ -69,7 +75,7 @@ it('stores a return trip under its way there, from its first day to that of its 
     lastname: 'Dewi Wijaya',
     journeyName: 'Jakarta - Denpasar',
     balanceDue: 0,
-    sta: new Date('2022-01-10T06:00:00').toISOString(),
+    sta: now,
     isView: false,
   });
 });

@@ -1,5 +1,6 @@
 import type { FlownTrip, JourneyHistory, UpcomingFlightEntry } from 'contract/trips';
-import { dateTostring, toDate } from '../../../core/dates/calendar';
+import { dateTostring } from '../../../core/dates/calendar';
+import { clock } from '../../../core/dates/clock';
 import { daysLater } from '../../../core/dates/flight-times';
 import type { RecentPurchase } from '../../../travel/bookings/recent-purchases';
 import type { TripCard } from '../../lists/trip-card.component';
@@ -86,9 +87,9 @@ export function dataFlight(
     lastname: passengers[0]?.lastName ?? '',
     journeyName: `${first.depCity} - ${last.arrCity}`,
     // The history has only trips that are paid and have landed. They also count as such while their booking
-    // can't be looked up. It needn't tell when they landed, and any instant before now will do.
+    // can't be looked up. Without the stations' offsets, the present stands in for the instant of landing.
     balanceDue: 0,
-    sta: toDate(flights.at(-1)!.deptime).toISOString(),
+    sta: clock.now().toISOString(),
     isView: false,
   };
 }
