@@ -247,8 +247,8 @@ describe('From the itinerary', () => {
     for (const { body } of sent(/BookingCommit/)) expect(body).toMatchObject({ isEzyIns: false });
   });
 
-  it('removes an unpaid bag from a flight in the premium class, and leaves the seat that its fare includes', async () => {
-    const pnr = await open('crestline');
+  it.each(['crestline', 'direct'] as const)('removes an unpaid bag of %s, but no free seat', async (name) => {
+    const pnr = await open(name);
     const { reservations } = airline().world;
     const flight = segmentKey(reservations.find(pnr).journeys[0]!.flights[0]!.flight);
     // Lost with a change of flights.
@@ -256,7 +256,8 @@ describe('From the itinerary', () => {
     provided(ItineraryStore).buildItin();
     await settled();
     reservations.amend(pnr, (booking) => {
-      giveSeat(booking, { traveller: 0, flight, designator: '3C' }, 0);
+      // Included in the fare of the premium class, or given by the check-in counter.
+      booking.seats.push({ traveller: 0, flight, designator: '3C' });
       const bag = { number: 90, traveller: 0, flight, code: 'XB15', note: '' };
       booking.services.push(bag);
       const charge = { chargeType: 6, chargeCode: 'XB15', amount: 300_000 } as const;

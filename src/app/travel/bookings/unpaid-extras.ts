@@ -19,6 +19,10 @@ export type Extra = Omit<SeatCancelRequest, 'Signature'> | Omit<SsrCancelRequest
 /** Whether a service is the zone of a seat. It costs nothing, and can stay on the booking without its seat. */
 export const isSeatZone = (extra: Extra) => 'SsrCode' in extra && isZone(extra.SsrCode);
 
+/** False for a seat and for its zone, which stay or go together. */
+const isService = (extra: Extra): extra is Extract<Extra, { SsrCode: string }> =>
+  'SsrCode' in extra && !isZone(extra.SsrCode);
+
 interface Note {
   /** It may stay after a sign-out: unlike the booking code, it opens no booking. */
   paymentCode: string;
@@ -47,11 +51,10 @@ export function unpaidExtras(booking: Booking): Extra[] {
   const note = isPayable(booking) ? noteOf(booking) : undefined;
   const unpaid = flightsOf(booking).flatMap((flight) => {
     const paid = note?.extras[flight.segmentSellKey];
-    // Seats of the premium class go with its fare, like its services.
-    const sellsSeats = flight.fares[0]?.productClass !== 'CE';
-    const sold = extrasOn(flight).filter((extra) => sellsSeats || ('SsrCode' in extra && !isSeatZone(extra)));
-    const added = paid ? sold.filter((extra) => !paid.includes(nameOf(extra))) : [];
-    return added.map((extra) => ({ extra, price: priceOf(extra, flight, booking) }));
+    const added = paid ? extrasOn(flight).filter((extra) => !paid.includes(nameOf(extra))) : [];
+    const priced = added.map((extra) => ({ extra, price: priceOf(extra, flight, booking) }));
+    // A free seat stays: the fare includes it, or the airline has given it at check-in.
+    return priced.filter(({ extra, price }) => price > 0 || isService(extra));
   });
   return unpaid.some(({ price }) => price > 0) ? unpaid.map(({ extra }) => extra) : [];
 }
@@ -106,17 +109,13 @@ function namesOn(flight: BookedSegment): string[] {
     .map(nameOf);
 }
 
-/**
- * Of a seat only whose it is: for one in place of another, no more is due than the difference. Its zone has the same
- * name, and so stays or goes with it.
- */
+/** Of a seat only whose it is: for one in place of another, no more is due than the difference. */
 function nameOf(extra: Extra): string {
-  const isSeat = !('SsrCode' in extra) || isSeatZone(extra);
-  return [extra.PassengerNumber, ...(isSeat ? [] : [extra.SsrCode, extra.SsrNumber])].join(' ');
+  return [extra.PassengerNumber, ...(isService(extra) ? [extra.SsrCode, extra.SsrNumber] : [])].join(' ');
 }
 
 function priceOf(extra: Extra, { departureStation, arrivalStation }: BookedSegment, { passengers }: Booking) {
-  const code = 'SsrCode' in extra ? extra.SsrCode : 'SEAT';
+  const code = isService(extra) ? extra.SsrCode : 'SEAT';
   const fees = passengers[extra.PassengerNumber]!.passengerFees.filter(
     (fee) =>
       [fee.ssrCode, fee.feeCode].includes(code) &&
