@@ -36,6 +36,7 @@ export class TripOpener {
     return this.#open(entry, () => this.#toItinerary(entry));
   }
 
+  /** Opens check-in, if the entry's last name is on the booking. */
   checkIn(entry: RecentPurchase): Promise<void> {
     const isGuest = this.#credentials.isB2CAuthenticated();
     return this.#open(entry, async (isStillThere) => {

@@ -32,7 +32,7 @@ export function activityCards(rows: readonly UpcomingFlightEntry[]): ActivityCar
   });
 }
 
-/** The card of an upcoming booking, whose flights can be opened separately. */
+/** The card of an upcoming booking, which names each flight. */
 export function upcomingCard(entry: UpcomingFlightEntry, language: string): TripCard {
   const { recordLocator, bookingStatus, journeyHistories: flights, balanceDue } = entry;
   const first = flights[0];

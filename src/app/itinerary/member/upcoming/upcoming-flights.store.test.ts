@@ -144,7 +144,7 @@ it('tells a failed load from having no flights, and keeps the list when a refres
   ]);
 });
 
-it('opens each flight of a return trip by itself', async () => {
+it('asks what to do with a return trip on a tap on either flight', async () => {
   const { paid } = await openPage();
   const asks = vi.spyOn(TestBed.inject(Overlays), 'actionSheet').mockResolvedValue('cancel');
   const { element } = await show(FlightComponent);
