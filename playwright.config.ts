@@ -11,7 +11,7 @@ export default defineConfig({
   workers: '75%',
   forbidOnly: Boolean(process.env['CI']),
   reporter: 'list',
-  // Tells a journey that fails now and then, as on a busy machine, from one that always does. Only that fails the run.
+  // A journey that fails twice fails the run. One that passes on its second try, as on a busy machine, is only named.
   retries: 1,
   // The first pages of a run share the machine with the start of all workers.
   timeout: 60_000,

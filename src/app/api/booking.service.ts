@@ -118,7 +118,7 @@ export class BookingService {
    * Sends a request that holds a session's booking, whose flights are then no longer given back. After a refusal, they
    * are again, unless an earlier hold may have worked: the airline refuses a repeat without the booking's code.
    */
-  keepFlights<Answer>(signature: string, hold: Observable<Answer>): Observable<Answer> {
+  holdFlights<Answer>(signature: string, hold: Observable<Answer>): Observable<Answer> {
     return defer(() => {
       const wasUnheld = this.#unheld.delete(signature);
       return hold.pipe(

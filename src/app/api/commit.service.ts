@@ -68,6 +68,6 @@ export class CommitService {
     if (this.#credentials.isB2CAuthenticated()) booking.IsBundling = true;
     const request = Object.assign(booking, { AppSource: this.#source.name });
     const hold = this.#http.post<BookingCommitResponse>(path, request);
-    return this.#booking.keepFlights(booking.Signature, hold);
+    return this.#booking.holdFlights(booking.Signature, hold);
   }
 }

@@ -84,9 +84,9 @@ export class ScheduleSearch {
     this.failure.set(undefined);
     const flights = search.IsDUO ? this.#findWithinBudget(search) : this.#findFlights(search);
     // As long as a later step's hand-over is in the page state, "forward" leads to the flights that were sold.
-    const isNew = !!this.#pageState.read(SCHEDULE_HANDOVER);
+    const mayGiveBack = !!this.#pageState.read(SCHEDULE_HANDOVER);
     this.#questions.add(
-      this.#await(isNew ? this.#booking.giveBackFlights().pipe(switchMap(() => flights)) : flights),
+      this.#await(mayGiveBack ? this.#booking.giveBackFlights().pipe(switchMap(() => flights)) : flights),
     );
     this.#extras.load(search);
     this.#beginVisit(search);

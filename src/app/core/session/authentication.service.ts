@@ -48,7 +48,7 @@ export class AuthenticationService {
   async #enter(granted: AuthCredentials): Promise<AuthCredentials> {
     // Another member may have signed in from another tab. Their data must go.
     if (sessionStore.member.get()?.user_id !== granted.user_id) this.logout();
-    // Not at the former member's sign-out: if they come back, they still have what they chose.
+    // Push messages don't end with the sign-out, so that a member who comes back still has what they chose.
     const receiver = sessionStore.pushMember.get();
     if (receiver && receiver !== granted.user_id) void endPushMessages();
     this.#credentials.setCredentials(granted);

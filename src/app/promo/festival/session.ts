@@ -39,7 +39,7 @@ export class FestivalSession {
    * Emits the signature of an empty session for a claim's flights. Guests book in that of the claim. Members get a
    * new one, since another tab may be buying something in theirs.
    */
-  empty({ data: { signature } }: BnvClaim): Observable<string> {
+  emptySession({ data: { signature } }: BnvClaim): Observable<string> {
     const session = this.#credentials.isAuthenticated()
       ? this.#booking.getSessionBooking().pipe(map(({ sessionId }) => sessionId))
       : this.#booking.ClearBooking(signature);

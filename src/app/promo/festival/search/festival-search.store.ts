@@ -143,7 +143,7 @@ export class FestivalSearchStore extends SearchDraft {
       this.#currency.refreshRate();
       // Removes the earlier hand-over: its session is cleared next, and "forward" must not lead to it.
       this.#pageState.replace(FESTIVAL_CLAIM, claim);
-      const Signature = await lastValueFrom(this.#session.empty(claim).pipe(catchError(() => EMPTY)), {
+      const Signature = await lastValueFrom(this.#session.emptySession(claim).pipe(catchError(() => EMPTY)), {
         defaultValue: undefined,
       });
       if (Signature === undefined) return this.say(tryLater);
