@@ -3,7 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { TitleOption } from 'contract/common';
 import type { LoyaltyApiResponse } from 'contract/loyalty';
-import { retry, timer } from 'rxjs';
+import { fromEvent, retry, timer } from 'rxjs';
 import { ReferenceLists } from '../../api/reference-lists.service';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { AppSource } from '../../core/config/app-source';
@@ -20,7 +20,7 @@ import { type Registration, signUpRequest } from './registration';
 
 const log = new Logger('RegisterComponent');
 
-/** The delay before the titles are requested again, in milliseconds. */
+/** Milliseconds by which the delay before the titles are requested again grows. */
 const pause = 3000;
 
 /** Opens an account. The traveller still has to activate it with the link that the back end mails. */
@@ -44,7 +44,8 @@ export class RegisterStore {
         retry({
           delay: (failure: unknown, count) => {
             if (count === 1) this.#explainMissingTitles(failure);
-            return timer(pause);
+            // Offline, each request would only tell of the missing connection again.
+            return navigator.onLine ? timer(pause * count) : fromEvent(window, 'online');
           },
         }),
         takeUntilDestroyed(),
