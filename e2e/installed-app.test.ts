@@ -38,7 +38,7 @@ const inItsOwnTime = { timeout: 30_000 };
 
 /**
  * Waits until the service worker, which the app registers after its first page, is in control, and has cached
- * every file that the app needs to start.
+ * all files of the app.
  */
 const isKept = (page: Page) =>
   expect
@@ -46,22 +46,14 @@ const isKept = (page: Page) =>
       () =>
         page.evaluate(async () => {
           const list = (await (await fetch('/ngsw.json')).json()) as { assetGroups: { urls: string[] }[] };
-          const kept = await Promise.all(list.assetGroups[0]!.urls.map((file) => caches.match(file)));
+          const kept = await Promise.all(
+            list.assetGroups.flatMap(({ urls }) => urls).map((file) => caches.match(file)),
+          );
           return !!navigator.serviceWorker.controller && kept.every(Boolean);
         }),
       inItsOwnTime,
     )
     .toBe(true);
-
-/** Waits for a file that the app fetches in the background, such as that of another page or of the toasts. */
-async function comesByItself(page: Page, part: string): Promise<void> {
-  const file = await page.waitForResponse(
-    async (response) => response.url().endsWith('.js') && (await response.text()).includes(part),
-    inItsOwnTime,
-  );
-  // Importing the file also waits for its own imports.
-  await page.evaluate((address) => import(address).then(() => undefined), file.url());
-}
 
 test('the browser finds nothing that keeps the app from being installed', async ({ context, page }) => {
   await page.goto('/public/bookcustomer');
@@ -78,10 +70,10 @@ test('the browser finds nothing that keeps the app from being installed', async 
 });
 
 test('the app starts without a connection, and says so', async ({ context, page }) => {
-  const others = ['toast-wrapper', 'app-mybooking-customer'].map((part) => comesByItself(page, part));
   await page.goto('/public/bookcustomer');
   await isKept(page);
-  await Promise.all(others);
+  // The browser's own cache may be emptied at any time.
+  await (await context.newCDPSession(page)).send('Network.clearBrowserCache');
   await context.setOffline(true);
   // Not the test's own page, for which uncaught errors count: offline, failed requests cause some.
   const again = await context.newPage();
