@@ -20,9 +20,11 @@ export function paymentPage(host: PaymentHost): Route {
     data: { outcome: heldAddress },
     canActivate: [needsPurchase(host)],
     canDeactivate: [(page: PaymentPageComponent | null) => page?.leave() ?? true],
-    loadComponent: withTexts(() =>
-      import('./payment-page.component').then((page) => page.PaymentPageComponent),
-    ),
+    loadComponent: withTexts(async () => {
+      // With what the guard needs, so that both are there when a new release takes the files away.
+      const [page] = await Promise.all([import('./payment-page.component'), import('./purchase')]);
+      return page.PaymentPageComponent;
+    }),
   };
 }
 
