@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Overlays } from '../core/overlays/overlays.service';
+import { Overlays, reloadOffer } from '../core/overlays/overlays.service';
 import { AppWorker } from '../platform/app-worker';
 
 /** The installable build: the browser keeps it, and fetches its next version while this one runs. */
@@ -12,11 +12,7 @@ export class AppUpdates {
     return this.#worker.start(() => void this.#tell());
   }
 
-  /** Offers a reload into the new version. Only the traveller knows when there is nothing to lose. */
   async #tell(): Promise<void> {
-    await this.#overlays.toast('version-check.title', {
-      duration: 10_000,
-      buttons: [{ text: 'version-check.update', handler: () => location.reload() }],
-    });
+    await this.#overlays.toast('version-check.title', reloadOffer);
   }
 }

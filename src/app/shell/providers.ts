@@ -15,7 +15,6 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { notFetched } from '../core/overlays/messages';
 import { Overlays } from '../core/overlays/overlays.service';
 import { provideCore } from '../core/provide-core';
 import { BrowserHistory } from '../platform/browser-history';
@@ -52,5 +51,5 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
 
 /** A page that can't be fetched leaves the traveller where they are. */
 function tellWhy(): void {
-  void inject(Overlays).toast(notFetched());
+  void inject(Overlays).unfetched();
 }

@@ -1,7 +1,6 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { EmptyError } from 'rxjs';
 import { Logger } from '../core/log/logger';
-import { notFetched } from '../core/overlays/messages';
 import { Overlays } from '../core/overlays/overlays.service';
 
 const log = new Logger('App');
@@ -20,6 +19,6 @@ export class TellUnfetched extends ErrorHandler {
     if (!(error instanceof Error) || !unfetched.test(error.message)) return log.error('Uncaught', error);
     log.error(error);
     // The toast's own code may be missing, too.
-    this.#overlays.toast(notFetched()).catch(() => undefined);
+    this.#overlays.unfetched().catch(() => undefined);
   }
 }

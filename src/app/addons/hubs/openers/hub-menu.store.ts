@@ -4,7 +4,6 @@ import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
 import { nullOnFailure } from '../../../api/failures';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { notFetched } from '../../../core/overlays/messages';
 import type { SheetAnswer } from '../../../core/overlays/open-sheet';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
@@ -85,7 +84,7 @@ export class HubMenuStore {
 
       const served = await this.#admit(opener, journeyIndex);
       if (!served) return;
-      const screen = await screens[addOn]().catch(() => void this.#overlays.failure(notFetched()));
+      const screen = await screens[addOn]().catch(() => void this.#overlays.unfetched());
       if (!screen || !this.#isStillHere) return;
 
       const { asSheet } = opener;
