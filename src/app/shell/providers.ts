@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import {
   provideRouter,
+  Router,
   RouteReuseStrategy,
   TitleStrategy,
   withNavigationErrorHandler,
@@ -49,7 +50,13 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
   },
 ];
 
-/** A page that can't be fetched leaves the traveller where they are. */
+/**
+ * A page that can't be fetched leaves the traveller where they are. If that is nowhere yet, the browser has kept only
+ * the start of an earlier release, whose pages are gone: the worker lets a request with this parameter pass.
+ */
 function tellWhy(): void {
-  void inject(Overlays).unfetched();
+  const { search } = location;
+  if (inject(Router).navigated || !navigator.onLine || search.includes('ngsw-bypass'))
+    void inject(Overlays).unfetched();
+  else location.search = `${search}&ngsw-bypass`;
 }
