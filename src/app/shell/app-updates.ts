@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Overlays, reloadOffer } from '../core/overlays/overlays.service';
+import { Overlays } from '../core/overlays/overlays.service';
 import { AppWorker } from '../platform/app-worker';
 
 /** The installable build: the browser keeps it, and fetches its next version while this one runs. */
@@ -13,6 +13,6 @@ export class AppUpdates {
   }
 
   async #tell(): Promise<void> {
-    await this.#overlays.toast('version-check.title', reloadOffer);
+    await (await this.#overlays.preload('toast')).offerReload('version-check.title');
   }
 }

@@ -12,7 +12,7 @@ import { START_CONFIG } from '../core/config/start-config';
 import { ignoreDoubleTaps } from '../core/ignore-double-taps';
 import { Logger } from '../core/log/logger';
 import { CredentialsService } from '../core/session/credentials.service';
-import { PaymentAtWork } from '../core/session/payment-at-work';
+import { PaymentAtWork } from '../core/payment-at-work';
 import { SignOut } from '../core/session/sign-out.service';
 import { storedJson } from '../core/storage/stored';
 import { I18nService } from '../core/texts/i18n.service';

@@ -8,7 +8,7 @@ import { provideCore } from '../provide-core';
 import type { AuthCredentials } from '../session/auth-credentials';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
-import { PaymentAtWork } from '../session/payment-at-work';
+import { PaymentAtWork } from '../payment-at-work';
 
 const overlays = { toast: vi.fn() };
 const refused = { status: 401, statusText: 'Unauthorized' };

@@ -3,7 +3,7 @@ import { inject } from '@angular/core';
 import { catchError, EMPTY, filter, throwError } from 'rxjs';
 import { isWithoutToken } from '../request-context';
 import { CredentialsService } from '../session/credentials.service';
-import { PaymentAtWork } from '../session/payment-at-work';
+import { PaymentAtWork } from '../payment-at-work';
 
 /** The member who sent a request, kept in case it is repeated. Undefined for guests. */
 const ASKED_BY = new HttpContextToken<string | undefined>(() => undefined);

@@ -13,6 +13,8 @@ import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angu
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { BrowserHistory } from '../../platform/browser-history';
+import { PaymentAtWork } from '../payment-at-work';
+import { notFetched } from './messages';
 import { openOverlays } from './open-overlays';
 import { OpenSheet, type SheetAnswer, type SheetOptions } from './open-sheet';
 
@@ -44,6 +46,8 @@ function footerInSight(): HTMLElement | undefined {
 const controls = 'a, button, ion-button, ion-segment-button, ion-toast';
 /** Milliseconds for which a toast stays at least. */
 const timeToRead = 1000;
+/** Milliseconds for which a reload is offered. */
+const offerTime = 10_000;
 
 /** The styles of all overlays. Renders nothing: only a component can add styles after the start. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
@@ -54,7 +58,9 @@ class OverlayStyles {}
 export class OverlayPresenter {
   readonly #texts = inject(TranslateService);
   readonly #history = inject(BrowserHistory);
+  readonly #payment = inject(PaymentAtWork);
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
+  #offeredUntil = 0;
 
   constructor() {
     createComponent(OverlayStyles, { environmentInjector: inject(EnvironmentInjector) });
@@ -77,6 +83,33 @@ export class OverlayPresenter {
       if (!options.buttons) this.#endWithNextStep(toast);
       return toast;
     });
+  }
+
+  /** If a new release has taken the missing file away, only a reload helps. */
+  unfetched(): Promise<void> {
+    return navigator.onLine ? this.offerReload(notFetched()) : this.toast(notFetched(), {});
+  }
+
+  /** Offers a reload into the newest version. Only the traveller knows when there is nothing to lose. */
+  async offerReload(message: string): Promise<void> {
+    // Each file that a new release has taken away is noticed, and the offers would cover each other.
+    if (performance.now() < this.#offeredUntil) return;
+    this.#offeredUntil = performance.now() + offerTime;
+    const buttons = [{ text: 'version-check.update', handler: () => void this.#reload() }];
+    await this.toast(message, { duration: offerTime, buttons });
+  }
+
+  async #reload(): Promise<void> {
+    // While the server is down, a reload would take away the whole app.
+    const isServed = await fetch('index.html', { cache: 'no-store' }).then(
+      ({ ok }) => ok,
+      () => false,
+    );
+    // A traveller who doesn't see the outcome of a payment may book again.
+    await this.#payment.ended;
+    if (isServed) return location.reload();
+    this.#offeredUntil = 0;
+    await this.unfetched();
   }
 
   /**

@@ -2,16 +2,9 @@ import { DestroyRef, inject, Injectable, Injector, type Type } from '@angular/co
 import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
 import { BrowserHistory } from '../../platform/browser-history';
 import { I18nService } from '../texts/i18n.service';
-import { notFetched } from './messages';
 import { openOverlays } from './open-overlays';
 import type { SheetAnswer, SheetOptions } from './open-sheet';
 import type { OverlayKind, OverlayPresenter } from './overlay-presenter';
-
-/** Offers a reload into the newest version. Only the traveller knows when there is nothing to lose. */
-export const reloadOffer: ToastOptions = {
-  duration: 10_000,
-  buttons: [{ text: 'version-check.update', handler: () => location.reload() }],
-};
 
 /** Failures are shown at the top, where the traveller looks first. */
 export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
@@ -51,9 +44,9 @@ export class Overlays {
     return this.toast(message, failureToast);
   }
 
-  /** Says why a page or a sheet doesn't open. If a new release has taken its file away, only a reload helps. */
-  unfetched(): Promise<void> {
-    return this.toast(notFetched(), navigator.onLine ? reloadOffer : {});
+  /** Says why a page or a sheet doesn't open. */
+  async unfetched(): Promise<void> {
+    await (await this.preload('toast')).unfetched();
   }
 
   /**

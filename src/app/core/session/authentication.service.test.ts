@@ -9,7 +9,7 @@ import { Overlays } from '../overlays/overlays.service';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
-import { PaymentAtWork } from './payment-at-work';
+import { PaymentAtWork } from '../payment-at-work';
 import { SessionCalls } from './session-calls';
 import { sessionStore } from './session-storage';
 

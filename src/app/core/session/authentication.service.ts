@@ -8,7 +8,7 @@ import { START_CONFIG } from '../config/start-config';
 import { getNow } from '../dates/clock';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
-import { PaymentAtWork } from './payment-at-work';
+import { PaymentAtWork } from '../payment-at-work';
 import { isOutage, isStale } from './session-age';
 import { SessionCalls } from './session-calls';
 import { sessionStore } from './session-storage';

@@ -4,7 +4,7 @@ import { Overlays } from '../overlays/overlays.service';
 import { injectLinkToHere } from '../link-to-here';
 import { storedText } from '../storage/stored';
 import { CredentialsService } from './credentials.service';
-import { PaymentAtWork } from './payment-at-work';
+import { PaymentAtWork } from '../payment-at-work';
 import { SignOut } from './sign-out.service';
 
 /** Ends a member's session that can't be renewed. Fetched only then, to keep it out of the first load. */

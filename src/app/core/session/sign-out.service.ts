@@ -8,7 +8,7 @@ import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
-import { type Outcome, PaymentAtWork } from './payment-at-work';
+import { type Outcome, PaymentAtWork } from '../payment-at-work';
 import { sessionStore } from './session-storage';
 
 /** Ends sessions on this device. Whoever uses the app next must find nothing of the last traveller. */

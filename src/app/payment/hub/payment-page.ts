@@ -3,7 +3,7 @@ import { type CanActivateFn, type Route, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { toRoadStart } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import type { Outcome } from '../../core/session/payment-at-work';
+import type { Outcome } from '../../core/payment-at-work';
 import { withTexts } from '../../core/texts/with-texts';
 import { heldBooking } from '../purchase/held-booking';
 import { PAYMENT_HOST, type PaymentHost } from '../purchase/payment-host';

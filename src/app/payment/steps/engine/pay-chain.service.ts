@@ -13,7 +13,7 @@ import { StorageKeys } from '../../../core/constants/storage-keys';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
-import { PaymentAtWork } from '../../../core/session/payment-at-work';
+import { PaymentAtWork } from '../../../core/payment-at-work';
 import { sessionStore } from '../../../core/session/session-storage';
 import { storedJson } from '../../../core/storage/stored';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
