@@ -48,7 +48,8 @@ export class AuthenticationService {
   async #enter(granted: AuthCredentials): Promise<AuthCredentials> {
     // Another member may have signed in from another tab. Their data must go.
     if (sessionStore.member.get()?.user_id !== granted.user_id) this.logout();
-    // Push messages don't end with the sign-out, so that a member who comes back still has what they chose.
+    // A browser's push messages don't end with the sign-out, so that a member who comes back still has what they
+    // chose.
     const receiver = sessionStore.pushMember.get();
     if (receiver && receiver !== granted.user_id) void endPushMessages();
     this.#credentials.setCredentials(granted);

@@ -33,7 +33,7 @@ export interface TripCard {
   travellers?: number;
   /** One for each journey or flight, in the station's local time. Any other text is shown as it is. */
   departures: readonly string[];
-  /** One number for each departure, in a list where each flight is a button. All of them open the booking. */
+  /** One number for each departure, in a list where each flight is a button. All of them do the same. */
   flights?: readonly string[];
   /** The status in the airline's words. If a payment is due, the card says that instead. */
   status?: string;
