@@ -46,8 +46,8 @@ if (process.env['NAVIRA_FAULTS']) {
 server.get(demoAddress, (context) => context.html(demoPage(airline.world, airline.demo)));
 if (!elsewhere) {
   server.use(serveStatic({ root: app, onFound: setCacheHeaders }));
-  // Every other address is a page of the app.
-  server.get('*', serveStatic({ path: `${app}/index.html`, onFound: setCacheHeaders }));
+  // Every other address is a page of the app. One with a dot names a file, which a new release may have taken away.
+  server.get('/:page{[^.]*}', serveStatic({ path: `${app}/index.html`, onFound: setCacheHeaders }));
 }
 
 async function answer({ req, env: { outgoing } }: Context<Served>): Promise<Response> {
