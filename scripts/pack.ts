@@ -30,7 +30,7 @@ interface Stats {
 }
 
 interface WorkerManifest {
-  assetGroups: { urls: string[] }[];
+  assetGroups: [{ urls: string[] }];
   hashTable: Record<string, string>;
 }
 
@@ -150,16 +150,14 @@ async function headStart(known: object): Promise<string> {
 function replaceInWorker(path: string, gone: string[], come: [string, string][], html: string): void {
   if (!existsSync(path)) return;
   const list = JSON.parse(readFileSync(path, 'utf8')) as WorkerManifest;
-  const isGone = (url: string) => gone.includes(basename(url));
   const hash = (text: string) => createHash('sha1').update(text).digest('hex');
-  const [start, pages] = list.assetGroups;
-  for (const group of list.assetGroups) group.urls = group.urls.filter((url) => !isGone(url));
-  list.hashTable = Object.fromEntries(Object.entries(list.hashTable).filter(([url]) => !isGone(url)));
-  list.hashTable['/index.html'] = hash(html);
-  for (const [file, code] of come) {
-    const { urls } = (file.startsWith('main-') ? start : pages)!;
-    if (!urls.includes(`/${file}`)) urls.push(`/${file}`);
-    list.hashTable[`/${file}`] = hash(code);
-  }
+  const files = new Map(Object.entries(list.hashTable).filter(([url]) => !gone.includes(basename(url))));
+  for (const [file, code] of come) files.set(`/${file}`, hash(code));
+  // The page comes last: a browser that has kept only a part of this release then asks the server for the page, and so
+  // gets the newest release.
+  files.delete('/index.html');
+  files.set('/index.html', hash(html));
+  list.hashTable = Object.fromEntries(files);
+  list.assetGroups[0].urls = [...files.keys()];
   writeFileSync(path, JSON.stringify(list, null, 2));
 }
