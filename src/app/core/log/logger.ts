@@ -5,11 +5,12 @@ export type LogLevel = (typeof LogLevel)[keyof typeof LogLevel];
 
 export type LogOutput = (source: string, level: LogLevel, ...message: unknown[]) => void;
 
-const calm = 'font-weight: bolder; background: #65b32e; color:#fcefef';
-const styles: Record<LogLevel, string> = {
+const calm = ' #65b32e; color:#fcefef';
+/** The background of a tag, and the colour of its text. */
+const colors: Record<LogLevel, string> = {
   [LogLevel.Off]: '',
-  [LogLevel.Error]: 'font-weight: bolder; background:red;color:#fcefef',
-  [LogLevel.Warning]: 'font-weight: bolder; background:#ffee32;color:#2d2a32',
+  [LogLevel.Error]: 'red;color:#fcefef',
+  [LogLevel.Warning]: '#ffee32;color:#2d2a32',
   [LogLevel.Info]: calm,
   [LogLevel.Debug]: calm,
 };
@@ -49,7 +50,7 @@ export class Logger {
 
   #log(channel: 'log' | 'info' | 'warn' | 'error', level: LogLevel, message: unknown[]): void {
     if (level > Logger.level) return;
-    const tag = this.source ? [`%c[${this.source}]`, styles[level]] : [];
+    const tag = this.source ? [`%c[${this.source}]`, `font-weight: bolder; background:${colors[level]}`] : [];
     const safe = message.map(redact);
     console[channel](...tag, ...safe);
     for (const output of Logger.outputs) output(this.source, level, ...safe);

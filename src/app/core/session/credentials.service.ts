@@ -141,8 +141,9 @@ export class CredentialsService {
   setCredentialsB2c(credentials?: AuthCredentials, remember = false): void {
     this.#guest.set(credentials);
     // Session storage is read first: an old copy there would hide what is now written to local storage.
-    sessionStore.guest.remove(...(credentials ? [sessionStorage] : []));
-    sessionStore.guestSince.remove(...(credentials ? [sessionStorage] : []));
+    const stores = credentials ? [sessionStorage] : [];
+    sessionStore.guest.remove(...stores);
+    sessionStore.guestSince.remove(...stores);
     if (!credentials) return sessionStore.festival.remove();
     const store = remember ? localStorage : sessionStorage;
     sessionStore.guest.set(credentials, store);
