@@ -8,7 +8,7 @@ export const meant = {
   /** The number of a phone or a card. */
   number: (typed: string) => typed.replace(/[^+\d]/g, ''),
   /** An amount in rupiah, without a fraction. Indonesians write it as 1.500.000 or 1.500.000,00. */
-  amount: (typed: string) => typed.replace(/[.,]\d\d?\s*$|\D/g, ''),
+  amount: (typed: string) => typed.replace(/[.,]\d\d?(?=\D*$)|\D/g, ''),
   /** A promo code, or the number of a voucher or a document. Some contain dashes. */
   code: (typed: string) => typed.replace(/\s/g, ''),
   bookingCode: (typed: string) => typed.replace(/[^a-z\d]/gi, ''),

@@ -18,7 +18,7 @@ it('keeps a typed budget within what the airline looks for', async () => {
     ['1234567', 1_234_567],
     ['1.500.000', 1_500_000],
     ['1,500,000', 1_500_000],
-    ['1.500.000,00', 1_500_000],
+    ['1.500.000,00 IDR', 1_500_000],
     ['', 300_000],
   ] as const) {
     page.querySelector<HTMLElement>('button.amount')!.click();
