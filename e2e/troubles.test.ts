@@ -50,6 +50,39 @@ test.describe('before the browser has kept the app', () => {
     }).toPass();
   });
 
+  test('who misses a file that a new release has taken away is offered the new one', async ({ context }) => {
+    // Not the test's own page, for which uncaught errors count.
+    const page = await context.newPage();
+    await openWithoutPagesAhead(page, '/public/bookcustomer');
+    await page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }));
+    const bookings = page.getByRole('tab', { name: 'My Booking' });
+    await bookings.click();
+    // A reload doesn't help while the server has this release, and costs what was typed.
+    await expect(page.getByText('Something bad happened, please try again later')).toBeVisible();
+    await expect(button(page, 'Update')).toBeHidden();
+
+    await page.route('/index.html?*', (route) => route.fulfill({ body: '<script src="main-new.js">' }));
+    await bookings.click();
+    await expect(page.getByText('New Version is available')).toBeVisible();
+    await page.unrouteAll();
+    await Promise.all([page.waitForEvent('load'), button(page, 'Update').click()]);
+    await bookings.click();
+    await expect(page).toHaveURL(/mybookingcustomertab$/);
+  });
+
+  test('who opens a release that is gone gets the new one, not an empty page', async ({ context }) => {
+    const page = await context.newPage();
+    await page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }));
+    // The second time, it is the new release that is loaded.
+    page.on('request', (request) => {
+      if (request.isNavigationRequest() && opened++) void page.unrouteAll();
+    });
+    let opened = 0;
+    await page.goto('/public/bookcustomer');
+    await expect(button(page, 'Search')).toBeVisible();
+    expect(opened).toBe(2);
+  });
+
   test('an app whose files are gone with a new release stops asking for them', async ({ context }) => {
     // Not the test's own page, for which uncaught errors count.
     const page = await context.newPage();

@@ -13,6 +13,6 @@ export class AppUpdates {
   }
 
   async #tell(): Promise<void> {
-    await (await this.#overlays.preload('toast')).offerReload('version-check.title');
+    await (await this.#overlays.preload('toast')).offerReload();
   }
 }

@@ -50,13 +50,7 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
   },
 ];
 
-/**
- * A page that can't be fetched leaves the traveller where they are. If that is nowhere yet, the browser has kept only
- * the start of an earlier release, whose pages are gone: the worker lets a request with this parameter pass.
- */
+/** A page that can't be fetched leaves the traveller where they are, if that is anywhere yet. */
 function tellWhy(): void {
-  const { search } = location;
-  if (inject(Router).navigated || !navigator.onLine || search.includes('ngsw-bypass'))
-    void inject(Overlays).unfetched();
-  else location.search = `${search}&ngsw-bypass`;
+  void inject(Overlays).unfetched(inject(Router).navigated);
 }

@@ -18,7 +18,6 @@ export class TellUnfetched extends ErrorHandler {
     if (error instanceof EmptyError) return;
     if (!(error instanceof Error) || !unfetched.test(error.message)) return log.error('Uncaught', error);
     log.error(error);
-    // The toast's own code may be missing, too.
-    this.#overlays.unfetched().catch(() => undefined);
+    void this.#overlays.unfetched();
   }
 }

@@ -49,6 +49,17 @@ const timeToRead = 1000;
 /** Milliseconds for which a reload is offered. */
 const offerTime = 10_000;
 
+/** Whether the server has another release than the one that runs: its page then names another main file. */
+async function isReplaced(): Promise<boolean> {
+  const main = document.querySelector('script[type=module]')?.getAttribute('src') ?? '';
+  // The parameter lets the request pass the service worker, which may have kept the page of this release.
+  const page = await fetch('index.html?ngsw-bypass', { cache: 'no-store' }).then(
+    (answer) => (answer.ok ? answer.text() : undefined),
+    () => undefined,
+  );
+  return page !== undefined && !page.includes(main);
+}
+
 /** The styles of all overlays. Renders nothing: only a component can add styles after the start. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
 class OverlayStyles {}
@@ -85,31 +96,24 @@ export class OverlayPresenter {
     });
   }
 
-  /** If a new release has taken the missing file away, only a reload helps. */
-  unfetched(): Promise<void> {
-    return navigator.onLine ? this.offerReload(notFetched()) : this.toast(notFetched(), {});
+  /** Says why a page or a sheet can't be fetched. If a new release has taken its file away, only a reload helps. */
+  async unfetched(): Promise<void> {
+    await ((await isReplaced()) ? this.offerReload() : this.toast(notFetched(), {}));
   }
 
-  /** Offers a reload into the newest version. Only the traveller knows when there is nothing to lose. */
-  async offerReload(message: string): Promise<void> {
+  /** Offers a reload into the new release. Only the traveller knows when there is nothing to lose. */
+  async offerReload(): Promise<void> {
     // Each file that a new release has taken away is noticed, and the offers would cover each other.
     if (performance.now() < this.#offeredUntil) return;
     this.#offeredUntil = performance.now() + offerTime;
     const buttons = [{ text: 'version-check.update', handler: () => void this.#reload() }];
-    await this.toast(message, { duration: offerTime, buttons });
+    await this.toast('version-check.title', { duration: offerTime, buttons });
   }
 
   async #reload(): Promise<void> {
-    // While the server is down, a reload would take away the whole app.
-    const isServed = await fetch('index.html', { cache: 'no-store' }).then(
-      ({ ok }) => ok,
-      () => false,
-    );
     // A traveller who doesn't see the outcome of a payment may book again.
     await this.#payment.ended;
-    if (isServed) return location.reload();
-    this.#offeredUntil = 0;
-    await this.unfetched();
+    location.reload();
   }
 
   /**

@@ -44,9 +44,16 @@ export class Overlays {
     return this.toast(message, failureToast);
   }
 
-  /** Says why a page or a sheet doesn't open. */
-  async unfetched(): Promise<void> {
-    await (await this.preload('toast')).unfetched();
+  /**
+   * Says why a page or a sheet can't be fetched. If there is no page yet, or the message can't be fetched either, the
+   * app is loaded again, but only once: a new release has taken its files away in the first seconds of a visit, or since
+   * the last one, and there is hardly anything to lose.
+   */
+  async unfetched(hasPage = true): Promise<void> {
+    const presenter = await this.preload('toast').catch(() => undefined);
+    const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    if ((hasPage && presenter) || !navigator.onLine || visit?.type === 'reload') await presenter?.unfetched();
+    else location.reload();
   }
 
   /**
