@@ -20,7 +20,7 @@ const legal = (path: string, title: string, heading: string): Routes[number] => 
 });
 
 /** The member's account, the settings, and the pages about the airline. */
-export const accountRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [
     {
       path: 'account',

@@ -27,7 +27,7 @@ const canActivate = [
 ];
 
 /** The hubs and flows in which extras are added to a booking. */
-export const addonsRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [
     {
       path: 'book/mmb',

@@ -10,7 +10,7 @@ import { REGISTER_HANDOVER } from './register/registered';
 
 const { HOME_PUBLIC_PATH, LOGIN_PATH } = RoutePaths;
 
-export const authRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [
     {
       path: 'account/change-password',

@@ -12,7 +12,7 @@ const needsPayment: CanActivateFn = ({ queryParams }) =>
   !!queryParams['id'] || inject(Router).parseUrl(start);
 
 /** Insuring cargo. */
-export const cargoRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   outside: [
     { path: 'cargo', pathMatch: 'full', redirectTo: start },
     {

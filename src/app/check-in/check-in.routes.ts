@@ -118,7 +118,7 @@ function checkInSteps(flow: CheckinFlow): Routes {
 }
 
 /** Checking in, and the boarding pass. */
-export const checkInRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [lookupPage(memberFlow, 'checkinhome')],
   public: [lookupPage(publicFlow, 'checkin-customer')],
   outside: [

@@ -7,7 +7,7 @@ import { paymentPage } from '../payment/hub/payment-page';
 import { RAPID_TEST_LOOKUP, rapidTestStart } from './rapid-lookup';
 
 /** Rapid tests for a booking that exists. */
-export const healthRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   outside: [
     {
       path: 'public/rapidtest',

@@ -13,7 +13,7 @@ function homeAt(path: string, kind: ServiceHome): Route {
 }
 
 /** The home pages, the menu on board and the scanner. */
-export const homeRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [homeAt('home', memberHome)],
   public: [homeAt('homecustomer', customerHome)],
   outside: [

@@ -53,6 +53,6 @@ const pages: Routes = [
 ];
 
 /** Finding, booking and paying a hotel. */
-export const hotelRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   outside: [{ path: 'hotel', children: pages }],
 };

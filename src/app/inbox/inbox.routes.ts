@@ -4,7 +4,7 @@ import { withTexts } from '../core/texts/with-texts';
 const inbox = withTexts(() => import('./inbox.component').then((page) => page.InboxComponent));
 
 /** The airline's messages. */
-export const inboxRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [{ path: 'inbox', title: 'page.inbox.label.title', loadComponent: inbox }],
   public: [{ path: 'inbox', title: 'Inbox', loadComponent: inbox }],
   outside: [

@@ -27,7 +27,7 @@ const onlyToTheItinerary: CanDeactivateFn<unknown> = (_page, { queryParamMap }) 
 };
 
 /** The lists of trips, and each booking with its details. */
-export const itineraryRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: memberTripRoutes,
   public: [
     { ...myBooking, path: 'mybookingcustomertab' },

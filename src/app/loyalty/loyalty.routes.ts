@@ -4,7 +4,7 @@ import { withTexts } from '../core/texts/with-texts';
 import { claimAddress, RETRO_CLAIMS } from './claim/claim';
 
 /** Claiming, following and spending miles. */
-export const loyaltyRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [
     {
       path: 'account/claim-mileage',

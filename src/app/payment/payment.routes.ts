@@ -10,7 +10,7 @@ import { hostFrom, retailHost } from './purchase/payment-host';
 const needsInstructions = needsHandover(INSTRUCTIONS_HANDOVER, itineraryOr(RoutePaths.HOME_PUBLIC_PATH));
 
 /** Paying for a booking, and the instructions for paying later. */
-export const paymentRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [{ path: 'book/payment', ...paymentPage(hostFrom(RoutePaths.HOME_MEMBER_PATH)) }],
   outside: [
     {

@@ -2,7 +2,7 @@ import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
 
 /** The member's own data and picture. */
-export const profileRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [
     {
       path: 'account/profile',

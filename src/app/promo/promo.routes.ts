@@ -36,7 +36,7 @@ const myPromo = (path: string, title: string, menu: PromoMenu): Route => ({
 const needsVoucher = needsHandover(FOUND_VOUCHER, '/');
 
 /** Promotions, vouchers, flight credit and claims. */
-export const promoRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [{ path: 'claimvaletreat', ...claim }, flightCredit],
   public: [flightCredit],
   outside: [

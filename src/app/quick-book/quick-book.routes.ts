@@ -18,7 +18,7 @@ const homeOf = (home: QuickbookHome) => ({
 });
 
 /** Booking the best price in few steps. */
-export const quickBookRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [homeOf(memberQuickbookHome)],
   public: [homeOf(guestQuickbookHome)],
   outside: checkoutRoutes,

@@ -8,15 +8,21 @@ import { needsBooking } from './needs-booking';
 import type { CrestlineUpgradeComponent } from './upgrade/crestline-upgrade.component';
 
 /** Moving a booking to other flights, or to the premium cabin. */
-export const rescheduleRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   outside: [
     {
       path: 'reschedule',
       title: 'Reschedule',
       canActivate: [needsBooking(RESCHEDULE_START, ({ pnr }) => pnr)],
-      loadComponent: withTexts(() =>
-        import('./page/reschedule.component').then((page) => page.RescheduleComponent),
-      ),
+      loadComponent: withTexts(async () => {
+        // With the page that follows the change: if only that couldn't be fetched, the change would seem to have failed.
+        const [page] = await Promise.all([
+          import('./page/reschedule.component'),
+          import('../booking/summary/summary.routes'),
+          import('../booking/summary/trip/trip-summary.component'),
+        ]);
+        return page.RescheduleComponent;
+      }),
     },
     {
       path: 'public-itinerary/upgradeCrestline',

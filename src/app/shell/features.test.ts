@@ -8,7 +8,7 @@ describe.each(places)('The features, in the place "%s",', (place) => {
     Promise.all(
       features.map(async (feature) => ({
         addresses: feature[place] ?? [],
-        paths: ((await feature.load())[place] ?? []).map(({ path }) => path!),
+        paths: ((await feature.load()).routes[place] ?? []).map(({ path }) => path!),
       })),
     );
 

@@ -3,47 +3,47 @@ import type { Feature } from '../core/routing/feature-routes';
 /** Says for each address which feature's routes to fetch. Those declare the pages, their guards and roads. */
 export const features: readonly Feature[] = [
   {
-    load: async () => (await import('../auth/auth.routes')).authRoutes,
+    load: () => import('../auth/auth.routes'),
     members: ['account/change-password'],
     public: ['login', 'register/**', 'forget-password/**'],
     outside: ['register/**', 'activation', 'reset-password/**'],
   },
   {
-    load: async () => (await import('../profile/profile.routes')).profileRoutes,
+    load: () => import('../profile/profile.routes'),
     members: ['account/profile'],
   },
   {
-    load: async () => (await import('../booking/search/search.routes')).searchRoutes,
+    load: () => import('../booking/search/search.routes'),
     members: ['book'],
     public: ['bookcustomer'],
   },
   {
-    load: async () => (await import('../booking/schedule/schedule.routes')).scheduleRoutes,
+    load: () => import('../booking/schedule/schedule.routes'),
     members: ['book/schedule', 'book/schedule-duo'],
     outside: ['public/schedulecustomer'],
   },
   {
-    load: async () => (await import('../booking/summary/summary.routes')).summaryRoutes,
+    load: () => import('../booking/summary/summary.routes'),
     members: ['book/trip-summary'],
     outside: ['public/trip-summary'],
   },
   {
-    load: async () => (await import('../booking/passengers/passengers.routes')).passengersRoutes,
+    load: () => import('../booking/passengers/passengers.routes'),
     members: ['book/contact'],
     outside: ['public/contactcustomer'],
   },
   {
-    load: async () => (await import('../addons/addons.routes')).addonsRoutes,
+    load: () => import('../addons/addons.routes'),
     members: ['book/mmb', 'flight/manage/**'],
     outside: ['public/mmbcustomer', 'public/mmbretail'],
   },
   {
-    load: async () => (await import('../payment/payment.routes')).paymentRoutes,
+    load: () => import('../payment/payment.routes'),
     members: ['book/payment'],
     outside: ['public/paymentcustomer', 'itinerary-retail/payment', 'itinerary/payment-instruction/**'],
   },
   {
-    load: async () => (await import('../itinerary/itinerary.routes')).itineraryRoutes,
+    load: () => import('../itinerary/itinerary.routes'),
     members: ['activity/**', 'flight'],
     public: ['mybookingcustomertab/**'],
     outside: [
@@ -61,7 +61,7 @@ export const features: readonly Feature[] = [
     ],
   },
   {
-    load: async () => (await import('../reschedule/reschedule.routes')).rescheduleRoutes,
+    load: () => import('../reschedule/reschedule.routes'),
     outside: [
       'reschedule',
       'itinerary/upgrade-crestline-member',
@@ -70,7 +70,7 @@ export const features: readonly Feature[] = [
     ],
   },
   {
-    load: async () => (await import('../check-in/check-in.routes')).checkInRoutes,
+    load: () => import('../check-in/check-in.routes'),
     members: ['checkinhome'],
     public: ['checkin-customer'],
     outside: [
@@ -83,38 +83,38 @@ export const features: readonly Feature[] = [
     ],
   },
   {
-    load: async () => (await import('../tracking/tracking.routes')).trackingRoutes,
+    load: () => import('../tracking/tracking.routes'),
     outside: ['tracking/**', 'public-itinerary/trackingbag'],
   },
   {
-    load: async () => (await import('../loyalty/loyalty.routes')).loyaltyRoutes,
+    load: () => import('../loyalty/loyalty.routes'),
     members: ['account/claim-mileage/**', 'account/transaction-history', 'account/trail-miles-redeem'],
   },
   {
-    load: async () => (await import('../account/account.routes')).accountRoutes,
+    load: () => import('../account/account.routes'),
     members: ['account', 'account/settings/**', 'settings', 'about'],
     outside: ['contact-us'],
   },
   {
-    load: async () => (await import('../inbox/inbox.routes')).inboxRoutes,
+    load: () => import('../inbox/inbox.routes'),
     members: ['inbox'],
     public: ['inbox'],
     outside: ['inbox/**'],
   },
   {
-    load: async () => (await import('../home/home.routes')).homeRoutes,
+    load: () => import('../home/home.routes'),
     members: ['home'],
     public: ['homecustomer'],
     outside: ['public/dine-shop', 'my-scan'],
   },
   {
-    load: async () => (await import('../quick-book/quick-book.routes')).quickBookRoutes,
+    load: () => import('../quick-book/quick-book.routes'),
     members: ['homequickbook'],
     public: ['homequickbook'],
     outside: ['quicbook/bestprice', 'quickbook/payment'],
   },
   {
-    load: async () => (await import('../promo/promo.routes')).promoRoutes,
+    load: () => import('../promo/promo.routes'),
     members: ['claimvaletreat', 'flight-credit'],
     public: ['flight-credit'],
     outside: [
@@ -127,19 +127,19 @@ export const features: readonly Feature[] = [
     ],
   },
   {
-    load: async () => (await import('../health/health.routes')).healthRoutes,
+    load: () => import('../health/health.routes'),
     outside: ['public/rapidtest/**'],
   },
   {
-    load: async () => (await import('../sport/sport.routes')).sportRoutes,
+    load: () => import('../sport/sport.routes'),
     outside: ['valesport/**'],
   },
   {
-    load: async () => (await import('../hotel/hotel.routes')).hotelRoutes,
+    load: () => import('../hotel/hotel.routes'),
     outside: ['hotel/**'],
   },
   {
-    load: async () => (await import('../cargo/cargo.routes')).cargoRoutes,
+    load: () => import('../cargo/cargo.routes'),
     outside: ['cargo/**'],
   },
 ];

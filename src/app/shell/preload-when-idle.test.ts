@@ -18,7 +18,7 @@ it("fetches the pages of every feature, and goes on after one that can't be had"
   });
   const feature = (...pages: ReturnType<typeof page>[]) => ({
     public: ['**'],
-    load: () => Promise.resolve({ public: pages }),
+    load: () => Promise.resolve({ routes: { public: pages } }),
   });
   TestBed.configureTestingModule({
     providers: [

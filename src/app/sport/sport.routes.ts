@@ -15,7 +15,7 @@ const homeOnceBooked: CanActivateFn = () =>
     : true;
 
 /** The sports community. */
-export const sportRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   outside: [
     {
       path: SportPaths.VALESPORT_PATH,

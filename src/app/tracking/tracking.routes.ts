@@ -5,7 +5,7 @@ import { withTexts } from '../core/texts/with-texts';
 import { TRACKING_HANDOVER } from './flights/tracked-booking';
 
 /** Where a flight is, and where its bags are. */
-export const trackingRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   outside: [
     { path: 'tracking', pathMatch: 'full', redirectTo: '/tracking/main' },
     {

@@ -17,7 +17,7 @@ function contactPage(road: BookingRoad, step: PassengerStep): Route {
 }
 
 /** Who travels, and whom the airline may contact. */
-export const passengersRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [{ path: 'book/contact', ...contactPage(memberRoad, memberStep) }],
   outside: [{ path: 'public/contactcustomer', ...contactPage(guestRoad, guestStep) }],
 };

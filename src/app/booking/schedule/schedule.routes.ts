@@ -17,7 +17,7 @@ const schedulePage = (road: BookingRoad): Route => ({
 });
 
 /** The flights that a search finds, for members and guests. */
-export const scheduleRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [
     { path: 'book/schedule', ...schedulePage(memberRoad) },
     {

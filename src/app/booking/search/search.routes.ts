@@ -4,7 +4,7 @@ import { guestRoad, memberRoad, provideRoad } from '../road';
 const loadComponent = () => import('./page/book.component').then((page) => page.BookComponent);
 
 /** The search page, on which members and guests begin. */
-export const searchRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [
     {
       path: 'book',

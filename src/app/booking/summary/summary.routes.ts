@@ -25,7 +25,7 @@ function needsFlights({ pages }: BookingRoad): CanActivateFn {
 }
 
 /** The sold flights, before the passengers are named. Hubs and reschedules lead members to the public one. */
-export const summaryRoutes: FeatureRoutes = {
+export const routes: FeatureRoutes = {
   members: [
     {
       ...page,

@@ -18,7 +18,8 @@ it.each([
     outside: [claims],
     load: () => {
       fetched.push(name);
-      return Promise.resolve({ outside: paths.map((path) => ({ path, component: Page })) });
+      const routes = { outside: paths.map((path) => ({ path, component: Page })) };
+      return Promise.resolve({ routes });
     },
   });
   const features = [

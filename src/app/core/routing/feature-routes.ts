@@ -17,7 +17,7 @@ export type Place = keyof FeatureRoutes;
  * is a path, or a path that ends in "/**" for itself and everything below it.
  */
 export interface Feature extends Partial<Record<Place, readonly string[]>> {
-  load(): Promise<FeatureRoutes>;
+  load(): Promise<{ routes: FeatureRoutes }>;
 }
 
 /** The routes of all features for one place. If those of one don't match after all, the next is tried. */
@@ -29,7 +29,7 @@ export function mount(features: readonly Feature[], place: Place): Routes {
       {
         path: '',
         canMatch: [(_route, segments) => covers(addresses, segments.map(({ path }) => path).join('/'))],
-        loadChildren: async () => (await feature.load())[place] ?? [],
+        loadChildren: async () => (await feature.load()).routes[place] ?? [],
       },
     ];
   });

@@ -6,7 +6,7 @@ import { arrivesAt } from '../../../testing/visitor';
 import { BookingSheets } from '../../booking/search/sheets/booking-sheets.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { RESCHEDULE_SEARCH, RESCHEDULE_START } from '../../travel/flights/reschedule-state';
-import { rescheduleRoutes } from '../reschedule.routes';
+import { routes } from '../reschedule.routes';
 import { RescheduleStore } from './reschedule.store';
 
 const airline = useMorning();
@@ -143,7 +143,7 @@ it.each([
 ])('leads from %s, for which nothing was handed over, to %s', async (address, start) => {
   await open();
   const router = TestBed.inject(Router);
-  router.resetConfig([...rescheduleRoutes.outside!, ...router.config]);
+  router.resetConfig([...routes.outside!, ...router.config]);
   await router.navigateByUrl(address);
   expect(router.url).toBe(start);
 });

@@ -13,7 +13,7 @@ import { OutsideLink } from '../../../core/outside-link';
 import { AuthenticationService } from '../../../core/session/authentication.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import type { ScheduleHandover, SearchEntryState } from '../../../travel/search/search-handover';
-import { searchRoutes } from '../search.routes';
+import { routes } from '../search.routes';
 import { BookingSheets } from '../sheets/booking-sheets.service';
 
 @Component({ template: '' })
@@ -32,8 +32,8 @@ async function open(address: string, state?: SearchEntryState, afterSignIn?: () 
         { path: 'public/schedulecustomer', component: Schedule },
         { path: 'members/book/schedule', component: Schedule },
         { path: 'elsewhere', component: Schedule },
-        { path: 'members', children: searchRoutes.members },
-        { path: 'public', children: searchRoutes.public },
+        { path: 'members', children: routes.members },
+        { path: 'public', children: routes.public },
       ]),
     ],
   });
