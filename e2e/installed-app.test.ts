@@ -127,10 +127,21 @@ test('a new version is offered while the app runs, and taken when the traveller 
 }) => {
   await page.goto('/public/bookcustomer');
   await isKept(page);
-  release.publish({ platform: 'pwa', version: '7.8.9' });
   // The app looks for updates when the traveller comes back from another tab.
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await page.getByRole('button', { name: 'Update', exact: true }).click();
+  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  const update = page.getByRole('button', { name: 'Update', exact: true });
+
+  // The server's page names the main file that runs here. If the worker's list is older, it doesn't know that.
+  release.publish({ platform: 'pwa', version: '7.8.8' });
+  const compared = page.waitForResponse(/index\.html\?ngsw-bypass/);
+  await comeBack();
+  await compared;
+  await expect(update).toBeHidden();
+
+  await page.route('/index.html?*', (route) => route.fulfill({ body: '<script src="main-new.js">' }));
+  release.publish({ platform: 'pwa', version: '7.8.9' });
+  await comeBack();
+  await update.click();
   await page.getByRole('tab', { name: 'More' }).click();
   await expect(page.getByText('7.8.9')).toBeVisible();
 });

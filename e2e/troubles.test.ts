@@ -50,14 +50,37 @@ test.describe('before the browser has kept the app', () => {
     }).toPass();
   });
 
+  test('a weak connection never puts the error page of the browser in place of the app', async ({
+    context,
+  }) => {
+    // Not the test's own page, for which uncaught errors count.
+    const page = await context.newPage();
+    // Nothing is loaded ahead, not even the toasts.
+    await page.addInitScript(() => {
+      window.requestIdleCallback = () => 0;
+    });
+    await page.goto('/public/bookcustomer');
+    await expect(button(page, 'Search')).toBeVisible();
+    // The browser still takes itself to be online.
+    await page.route('**/*', (route) => route.abort());
+    await page.getByRole('tab', { name: 'My Booking' }).click();
+    await page.waitForTimeout(1_000);
+    await expect(button(page, 'Search')).toBeVisible();
+  });
+
   test('who misses a file that a new release has taken away is offered the new one', async ({ context }) => {
     // Not the test's own page, for which uncaught errors count.
     const page = await context.newPage();
     await openWithoutPagesAhead(page, '/public/bookcustomer');
     await page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }));
     const bookings = page.getByRole('tab', { name: 'My Booking' });
+    // The message doesn't wait for a server that no longer answers.
+    await page.route('/index.html?*', () => undefined);
     await bookings.click();
+    await expect(page.getByText('Something bad happened, please try again later')).toBeVisible();
+    await page.unroute('/index.html?*');
     // A reload doesn't help while the server has this release, and costs what was typed.
+    await bookings.click();
     await expect(page.getByText('Something bad happened, please try again later')).toBeVisible();
     await expect(button(page, 'Update')).toBeHidden();
 

@@ -4,8 +4,8 @@ import { Injectable } from '@angular/core';
 export type Outcome = (isMember: boolean) => string | undefined;
 
 /**
- * Makes sign-ins and sign-outs wait for a running payment. Otherwise, `OwnerInterceptor` would drop the
- * payment's answers, and the traveller would never see what was held or paid.
+ * Makes sign-ins, sign-outs and an offered reload wait for a running payment. Otherwise, the traveller would never
+ * see what was held or paid: `OwnerInterceptor` drops answers to those who have signed in or out since.
  */
 @Injectable({ providedIn: 'root' })
 export class PaymentAtWork {

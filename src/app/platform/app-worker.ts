@@ -7,7 +7,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { provideServiceWorker, SwUpdate } from '@angular/service-worker';
-import { filter, fromEvent, merge, take } from 'rxjs';
+import { filter, fromEvent, merge, startWith, take } from 'rxjs';
 
 const script = 'navira-sdk-sw.js';
 
@@ -17,7 +17,7 @@ export class AppWorker {
   readonly #injector = inject(EnvironmentInjector);
 
   /** Registers the worker. Calls `onNewVersion` when the next start will show a new version. */
-  async start(onNewVersion: () => void): Promise<void> {
+  async start(onNewVersion: () => unknown): Promise<void> {
     // Browsers have workers only for pages that come over a safe connection.
     if (!('serviceWorker' in navigator)) return;
     // Provided here to keep Angular's part out of the first load. This alone doesn't register the worker.
@@ -28,9 +28,11 @@ export class AppWorker {
     merge(isReady, updates.unrecoverable.pipe(take(1))).subscribe(onNewVersion);
 
     await navigator.serviceWorker.register(script);
-    // Each start looks for a new version, but on a phone, weeks may pass between two starts.
+    // By itself, the worker looks for a new version only after some seconds without a request. Short visits end before,
+    // and on a phone, weeks may pass between two starts.
     fromEvent(document, 'visibilitychange')
       .pipe(
+        startWith(null),
         filter(() => document.visibilityState === 'visible'),
         takeUntilDestroyed(this.#injector.get(DestroyRef)),
       )

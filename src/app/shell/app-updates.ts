@@ -9,10 +9,9 @@ export class AppUpdates {
   readonly #worker = inject(AppWorker);
 
   run(): Promise<void> {
-    return this.#worker.start(() => void this.#tell());
-  }
-
-  async #tell(): Promise<void> {
-    await (await this.#overlays.preload('toast')).offerReload();
+    return this.#worker.start(async () => {
+      // The worker also reports a release that this page has already: its own list may be older than the page.
+      await (await this.#overlays.preload('toast')).offerNewRelease();
+    });
   }
 }

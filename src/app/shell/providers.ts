@@ -50,7 +50,7 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
   },
 ];
 
-/** A page that can't be fetched leaves the traveller where they are, if that is anywhere yet. */
+/** A page that can't be fetched leaves the traveller on the current one. If there is none yet, the app is loaded again. */
 function tellWhy(): void {
   void inject(Overlays).unfetched(inject(Router).navigated);
 }

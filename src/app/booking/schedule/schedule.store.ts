@@ -289,6 +289,8 @@ export class ScheduleStore {
       { flightReplaces, flightNew: selection.chosen.map(({ flight }) => rescheduleEntry(flight)) },
       { backdropDismiss: false, cssClass: flightReplaces.length > 1 ? 'tall' : 'medium' },
     );
+    // If the sheet can't be fetched, which `TellUnfetched` says, the flight can be chosen again.
+    answer.catch(() => this.taken.set(undefined));
     this.#pending = from(answer).subscribe(({ role }) => {
       if (role === 'confirm')
         this.#run(this.#seller.processReschedule(selection, change), (failure) => {

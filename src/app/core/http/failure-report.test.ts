@@ -22,6 +22,16 @@ it.each<[string, unknown, FailureManner, string[]]>([
   expect(toast.mock.calls.map(([text]) => text)).toEqual(said);
 });
 
+it("offers the new release that has taken a part of the app away, in place of 'try again'", () => {
+  const overlays = TestBed.inject(Overlays);
+  const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
+  const unfetched = vi.spyOn(overlays, 'unfetched').mockResolvedValue();
+  const failure = new TypeError('Failed to fetch dynamically imported module: /chunk-gone.js');
+  TestBed.runInInjectionContext(() => injectFailureReport())(failure);
+  expect(unfetched).toHaveBeenCalledOnce();
+  expect(toast).not.toHaveBeenCalled();
+});
+
 it('says nothing to a traveller who has gone', async () => {
   const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
   await firstValueFrom(EMPTY).catch(TestBed.runInInjectionContext(injectFailureReport));

@@ -5,6 +5,7 @@ import { EmptyError } from 'rxjs';
 import { Logger } from '../log/logger';
 import { somethingBad } from '../overlays/messages';
 import { failureToast, Overlays } from '../overlays/overlays.service';
+import { isUnfetched } from '../release';
 import { SignOut } from '../session/sign-out.service';
 import { type ApiErrorBody, errorBody } from './api-error-body';
 
@@ -46,6 +47,8 @@ export function injectFailureReport({
     // `ErrorHandlerInterceptor` has already told of a missing connection and of a session that is over.
     const isTold = body.isNetwork || (status === 401 && injector.get(SignOut).isUnderWay());
     if (silent.includes(status) || isTold) return;
+    // To try again doesn't help if a new release has taken a part of the app away.
+    if (isUnfetched(failure)) return void overlays.unfetched();
     const message = text(body, status);
     if (message !== false) void overlays.toast(message || somethingBad, toast);
   };

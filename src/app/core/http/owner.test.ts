@@ -4,11 +4,11 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom, retry, timer } from 'rxjs';
 import { Overlays } from '../overlays/overlays.service';
+import { PaymentAtWork } from '../payment-at-work';
 import { provideCore } from '../provide-core';
 import type { AuthCredentials } from '../session/auth-credentials';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
-import { PaymentAtWork } from '../payment-at-work';
 
 const overlays = { toast: vi.fn() };
 const refused = { status: 401, statusText: 'Unauthorized' };

@@ -1,9 +1,9 @@
 import { HttpContextToken, type HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { catchError, EMPTY, filter, throwError } from 'rxjs';
+import { PaymentAtWork } from '../payment-at-work';
 import { isWithoutToken } from '../request-context';
 import { CredentialsService } from '../session/credentials.service';
-import { PaymentAtWork } from '../payment-at-work';
 
 /** The member who sent a request, kept in case it is repeated. Undefined for guests. */
 const ASKED_BY = new HttpContextToken<string | undefined>(() => undefined);

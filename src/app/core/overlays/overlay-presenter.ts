@@ -13,6 +13,7 @@ import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angu
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { BrowserHistory } from '../../platform/browser-history';
+import { isReplaced } from '../release';
 import { PaymentAtWork } from '../payment-at-work';
 import { notFetched } from './messages';
 import { openOverlays } from './open-overlays';
@@ -49,17 +50,6 @@ const timeToRead = 1000;
 /** Milliseconds for which a reload is offered. */
 const offerTime = 10_000;
 
-/** Whether the server has another release than the one that runs: its page then names another main file. */
-async function isReplaced(): Promise<boolean> {
-  const main = document.querySelector('script[type=module]')?.getAttribute('src') ?? '';
-  // The parameter lets the request pass the service worker, which may have kept the page of this release.
-  const page = await fetch('index.html?ngsw-bypass', { cache: 'no-store' }).then(
-    (answer) => (answer.ok ? answer.text() : undefined),
-    () => undefined,
-  );
-  return page !== undefined && !page.includes(main);
-}
-
 /** The styles of all overlays. Renders nothing: only a component can add styles after the start. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
 class OverlayStyles {}
@@ -71,7 +61,7 @@ export class OverlayPresenter {
   readonly #history = inject(BrowserHistory);
   readonly #payment = inject(PaymentAtWork);
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
-  #offeredUntil = 0;
+  #nextOffer = 0;
 
   constructor() {
     createComponent(OverlayStyles, { environmentInjector: inject(EnvironmentInjector) });
@@ -97,17 +87,24 @@ export class OverlayPresenter {
   }
 
   /** Says why a page or a sheet can't be fetched. If a new release has taken its file away, only a reload helps. */
-  async unfetched(): Promise<void> {
-    await ((await isReplaced()) ? this.offerReload() : this.toast(notFetched(), {}));
+  async tellUnfetched(): Promise<void> {
+    if (!(await this.offerNewRelease())) await this.toast(notFetched(), {});
   }
 
-  /** Offers a reload into the new release. Only the traveller knows when there is nothing to lose. */
-  async offerReload(): Promise<void> {
-    // Each file that a new release has taken away is noticed, and the offers would cover each other.
-    if (performance.now() < this.#offeredUntil) return;
-    this.#offeredUntil = performance.now() + offerTime;
+  /**
+   * Offers a reload if the server has a new release, and resolves to whether it has. Only the traveller knows when there
+   * is nothing to lose.
+   */
+  async offerNewRelease(): Promise<boolean> {
+    if (!(await isReplaced())) return false;
+    // Each file that a new release has taken away is noticed, and the offers would cover each other. But a traveller who
+    // taps shortly before an offer ends needs another one.
+    if (performance.now() < this.#nextOffer) return true;
+    this.#nextOffer = performance.now() + offerTime / 2;
     const buttons = [{ text: 'version-check.update', handler: () => void this.#reload() }];
-    await this.toast('version-check.title', { duration: offerTime, buttons });
+    // At the top, since it stays when the traveller goes on, and would cover the next page's "Pay Now".
+    await this.toast('version-check.title', { duration: offerTime, position: 'top', buttons });
+    return true;
   }
 
   async #reload(): Promise<void> {

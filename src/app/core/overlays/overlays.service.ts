@@ -1,6 +1,7 @@
 import { DestroyRef, inject, Injectable, Injector, type Type } from '@angular/core';
 import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
 import { BrowserHistory } from '../../platform/browser-history';
+import { isReplaced } from '../release';
 import { I18nService } from '../texts/i18n.service';
 import { openOverlays } from './open-overlays';
 import type { SheetAnswer, SheetOptions } from './open-sheet';
@@ -45,15 +46,15 @@ export class Overlays {
   }
 
   /**
-   * Says why a page or a sheet can't be fetched. If there is no page yet, or the message can't be fetched either, the
-   * app is loaded again, but only once: a new release has taken its files away in the first seconds of a visit, or since
-   * the last one, and there is hardly anything to lose.
+   * Says why a page or a sheet can't be fetched. Loads the app again if there is no page yet, or if a new release has
+   * taken away even the message. Only once, since half a release would do it for ever.
    */
   async unfetched(hasPage = true): Promise<void> {
     const presenter = await this.preload('toast').catch(() => undefined);
     const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-    if ((hasPage && presenter) || !navigator.onLine || visit?.type === 'reload') await presenter?.unfetched();
-    else location.reload();
+    const isLost = !hasPage || (!presenter && (await isReplaced()));
+    if (isLost && visit?.type !== 'reload') location.reload();
+    else await presenter?.tellUnfetched();
   }
 
   /**

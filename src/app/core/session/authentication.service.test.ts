@@ -6,10 +6,10 @@ import { holdAnswer, useAirline } from '../../../testing/airline';
 import { moment } from '../../../testing/moment';
 import { appConfig } from '../config/config';
 import { Overlays } from '../overlays/overlays.service';
+import { PaymentAtWork } from '../payment-at-work';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
-import { PaymentAtWork } from '../payment-at-work';
 import { SessionCalls } from './session-calls';
 import { sessionStore } from './session-storage';
 

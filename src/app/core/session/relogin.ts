@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import type { OutsideLink } from '../outside-link';
 import { Overlays } from '../overlays/overlays.service';
 import { injectLinkToHere } from '../link-to-here';
+import { PaymentAtWork } from '../payment-at-work';
 import { storedText } from '../storage/stored';
 import { CredentialsService } from './credentials.service';
-import { PaymentAtWork } from '../payment-at-work';
 import { SignOut } from './sign-out.service';
 
 /** Ends a member's session that can't be renewed. Fetched only then, to keep it out of the first load. */

@@ -6,9 +6,9 @@ import { RoutePaths } from '../constants/route-paths';
 import { OneAtATime } from '../one-at-a-time';
 import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
+import { type Outcome, PaymentAtWork } from '../payment-at-work';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
-import { type Outcome, PaymentAtWork } from '../payment-at-work';
 import { sessionStore } from './session-storage';
 
 /** Ends sessions on this device. Whoever uses the app next must find nothing of the last traveller. */
