@@ -5,7 +5,7 @@ import { askForBooking } from '../e2e/support/lookup.ts';
 import { store } from '../e2e/support/session.ts';
 import { run } from '../scripts/shell.ts';
 import { median } from './median.ts';
-import { networkRests, phone, slowDown, startBrowser } from './rounds.ts';
+import { networkRests, phone, slowDown, startBrowser, timeDrawing } from './rounds.ts';
 
 /** What a visit costs a phone: bytes over the network, milliseconds, and how far the page jumps. */
 interface Visit extends Times {
@@ -45,6 +45,12 @@ const emptyPage: FirstPage = {
   shows: 'h1',
   goals: { bytes: 1, paint: 1 },
 };
+
+/**
+ * Milliseconds that `timeDrawing` takes on a slow phone. The network is equally slow on every machine, so the
+ * processor must be, too.
+ */
+const phoneDrawing = 74;
 
 /** A phone on a slow mobile network. */
 const network = {
@@ -149,7 +155,7 @@ function timeVisit(browser: Browser, address: string, page: FirstPage): Promise<
     const connection = await tab.context().newCDPSession(tab);
     await connection.send('Network.enable');
     await connection.send('Network.emulateNetworkConditions', network);
-    await slowDown(tab);
+    await slowDown(tab, phoneDrawing / (await timeDrawing(tab)));
     await tab.goto(new URL(page.path, address).href);
     // Polling for the page's content would take time from a page that is still loading.
     await tab.waitForTimeout(2_000);

@@ -11,7 +11,7 @@ export function measureHub(): Promise<string[]> {
   return timeRounds({
     name: 'extras',
     title: `The extras of ${passengers} passengers on ${segments} flights, on a slow phone`,
-    figures: { report: { label: "from a flow's report to the hub", goal: 50 } },
+    figures: { report: { label: "from a flow's report to the hub", goal: 0.35 } },
     device: phone,
     measure,
   });

@@ -1,16 +1,10 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from '@playwright/test';
 import { Airline } from '../e2e/support/airline.ts';
 import { store } from '../e2e/support/session.ts';
-import { findBrowser } from '../scripts/browser.ts';
+import { findShell } from '../scripts/browser.ts';
 import { median } from './median.ts';
 
 const rounds = 5;
-
-/**
- * Milliseconds that `timeDrawing` takes on the slow phone that the goals are for, measured at a quarter of a
- * processor's speed. A fixed rate isn't enough, since the speed of machines differs, and even changes.
- */
-const phoneDrawing = 74;
 
 export const phone = { viewport: { width: 360, height: 780 }, hasTouch: true, isMobile: true };
 
@@ -18,25 +12,29 @@ export const phone = { viewport: { width: 360, height: 780 }, hasTouch: true, is
 export interface Timing<Figure extends string> {
   name: string;
   title: string;
-  /** Milliseconds. */
+  /** The goals are multiples of the time that `timeDrawing` takes, since the speed of machines differs. */
   figures: Record<Figure, { label: string; goal: number }>;
   airline?: NodeJS.ProcessEnv;
   device: BrowserContextOptions;
-  /** Makes one visit, in a new browser context and to a new airline. */
+  /** Makes one visit, in a new browser context and to a new airline. Resolves to milliseconds. */
   measure: (page: Page, address: string) => Promise<Record<Figure, number>>;
 }
 
-/** Prints the median of several visits. Resolves to the missed goals. */
+/** Prints the medians of several visits, also as multiples of the drawing's. Resolves to the missed goals. */
 export async function timeRounds<Figure extends string>(timing: Timing<Figure>): Promise<string[]> {
   const visits = await visitOften(timing);
+  const drawing = median(visits.map((visit) => visit.drawing));
   console.log(`\n${timing.title} (median of ${rounds} visits)\n`);
+  console.log(row('a plain page, for comparison', drawing));
   return (Object.keys(timing.figures) as Figure[]).flatMap((figure) => {
     const { label, goal } = timing.figures[figure];
-    const middle = median(visits.map((visit) => visit[figure]));
-    console.log(`${label.padEnd(38)}${middle.toFixed(0)} ms`);
-    return middle > goal ? `${timing.name}: ${figure} over ${goal} ms` : [];
+    const time = median(visits.map(({ times }) => times[figure]));
+    console.log(`${row(label, time)} ${(time / drawing).toFixed(2)}×`);
+    return time > goal * drawing ? `${timing.name}: ${figure} over ${goal} × the plain page` : [];
   });
 }
+
+const row = (label: string, time: number) => `${label.padEnd(38)}${time.toFixed(0).padStart(4)} ms`;
 
 /**
  * Starts a browser. When a program drives it, it looks up at once where each error was created, and parses
@@ -45,7 +43,7 @@ export async function timeRounds<Figure extends string>(timing: Timing<Figure>):
  */
 export function startBrowser(): Promise<Browser> {
   const args = ['--js-flags=--no-enable-lazy-source-positions'];
-  return chromium.launch({ executablePath: findBrowser(), args });
+  return chromium.launch({ executablePath: findShell(), args });
 }
 
 /** Opens the search page as a guest who has already passed the welcome page. */
@@ -61,16 +59,15 @@ export async function networkRests(page: Page, milliseconds: number): Promise<vo
   while (performance.now() - latest < milliseconds) await page.waitForTimeout(100);
 }
 
-/** Slows the page's processor down to that of the phone. */
-export async function slowDown(page: Page): Promise<void> {
-  const rate = phoneDrawing / (await timeDrawing(page.context().browser()!));
+/** Slows the page's processor down: by default to a quarter, about that of a slow phone. */
+export async function slowDown(page: Page, rate = 4): Promise<void> {
   const processor = await page.context().newCDPSession(page);
   await processor.send('Emulation.setCPUThrottlingRate', { rate });
 }
 
-/** Measures how many milliseconds this machine currently needs to draw a long page. */
-async function timeDrawing(browser: Browser): Promise<number> {
-  const page = await browser.newPage();
+/** Measures how many milliseconds a tab needs to draw a long, plain page, at its processor's current speed. */
+export async function timeDrawing(page: Page): Promise<number> {
+  await page.goto('about:blank');
   const times = await page.evaluate(() => {
     const draw = () => {
       const begun = performance.now();
@@ -83,9 +80,9 @@ async function timeDrawing(browser: Browser): Promise<number> {
       document.body.getBoundingClientRect();
       return performance.now() - begun;
     };
-    return Array.from({ length: 15 }, draw);
+    // From about the tenth on, a drawing reuses the memory of earlier ones, and takes less than half the time.
+    return Array.from({ length: 7 }, draw);
   });
-  await page.close();
   return median(times);
 }
 
@@ -93,13 +90,14 @@ async function visitOften<Figure extends string>({ airline: settings, device, me
   const airline = await Airline.start(settings);
   const browser = await startBrowser();
   try {
-    const visits: Record<Figure, number>[] = [];
+    const visits: { times: Record<Figure, number>; drawing: number }[] = [];
     for (let round = 0; round < rounds; round++) {
       await airline.restart();
       const context = await browser.newContext(device);
       // By default, the browser records only 250 answers, fewer than there are for the app's pages alone.
       await context.addInitScript(() => performance.setResourceTimingBufferSize(5_000));
-      visits.push(await measure(await context.newPage(), airline.address));
+      const page = await context.newPage();
+      visits.push({ times: await measure(page, airline.address), drawing: await timeDrawing(page) });
       await context.close();
     }
     return visits;

@@ -11,8 +11,8 @@ export function measureSchedule(): Promise<string[]> {
     name: 'schedule',
     title: `A day with more than ${mostFlights} flights`,
     figures: {
-      list: { label: 'from the answer to the list', goal: 150 },
-      filter: { label: 'a change of the filter', goal: 50 },
+      list: { label: 'from the answer to the list', goal: 5 },
+      filter: { label: 'a change of the filter', goal: 0.7 },
     },
     airline: { NAVIRA_TRAFFIC: '30' },
     device: { viewport: { width: 1280, height: 800 } },

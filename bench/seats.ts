@@ -9,8 +9,8 @@ export function measureSeats(): Promise<string[]> {
     name: 'seats',
     title: 'The seats of an A330 on a slow phone',
     figures: {
-      map: { label: 'from the answer to the cabin', goal: 200 },
-      tap: { label: 'the first tap on a seat', goal: 50 },
+      map: { label: 'from the answer to the cabin', goal: 1.6 },
+      tap: { label: 'the first tap on a seat', goal: 0.45 },
     },
     device: phone,
     measure,
