@@ -2,7 +2,8 @@ import type { Route } from '@angular/router';
 import type { Handover } from '../core/page-state/handover';
 import { AuthenticationCommonGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
-import { ownAddress, paymentPage } from '../payment/hub/payment-page';
+import { paymentPage } from '../payment/hub/payment-page';
+import { ownAddress } from '../payment/purchase/held-booking';
 import {
   HOTEL_SEARCHED,
   type HotelBookingState,

@@ -1,14 +1,10 @@
 import { inject } from '@angular/core';
 import { type CanDeactivateFn, Router } from '@angular/router';
-import { RoutePaths } from '../core/constants/route-paths';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { staysWhile } from '../core/routing/stays-while';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
-import { ownAddress, paymentPage } from '../payment/hub/payment-page';
-import { hostFrom } from '../payment/purchase/payment-host';
-import { detailPages } from './details/details.routes';
-import { memberTripRoutes } from './member/member.routes';
+import { ownAddress } from '../payment/purchase/held-booking';
 import type { PublicItineraryComponent } from './page/public-itinerary.component';
 
 const myBooking = {
@@ -26,15 +22,13 @@ const onlyToTheItinerary: CanDeactivateFn<unknown> = (_page, { queryParamMap }) 
   return router.createUrlTree(['/public-itinerary'], { queryParams });
 };
 
-/** The lists of trips, and each booking with its details. */
+/** Each booking, and a guest's lists of them. */
 export const routes: FeatureRoutes = {
-  members: memberTripRoutes,
   public: [
     { ...myBooking, path: 'mybookingcustomertab' },
     { ...myBooking, path: 'mybookingcustomertab/past', data: { sub: 'PAST' } },
   ],
   outside: [
-    ...detailPages,
     { ...myBooking, path: 'public/mybookingcustomer', canActivate: [AuthenticationB2cGuard] },
     {
       path: 'public-itinerary',
@@ -60,11 +54,6 @@ export const routes: FeatureRoutes = {
       path: 'flight/itinerary',
       title: 'Itinerary',
       loadComponent: withTexts(() => import('./page/forwarders').then((page) => page.ItineraryComponent)),
-    },
-    {
-      path: 'public-itinerary/payment',
-      title: 'Payment',
-      ...paymentPage(hostFrom(RoutePaths.HOME_PUBLIC_PATH)),
     },
     {
       path: 'public/payment',

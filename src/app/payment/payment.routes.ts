@@ -9,15 +9,14 @@ import { hostFrom, retailHost } from './purchase/payment-host';
 
 const needsInstructions = needsHandover(INSTRUCTIONS_HANDOVER, itineraryOr(RoutePaths.HOME_PUBLIC_PATH));
 
+const publicPayment = { title: 'Payment', ...paymentPage(hostFrom(RoutePaths.HOME_PUBLIC_PATH)) };
+
 /** Paying for a booking, and the instructions for paying later. */
 export const routes: FeatureRoutes = {
   members: [{ path: 'book/payment', ...paymentPage(hostFrom(RoutePaths.HOME_MEMBER_PATH)) }],
   outside: [
-    {
-      path: 'public/paymentcustomer',
-      title: 'Payment',
-      ...paymentPage(hostFrom(RoutePaths.HOME_PUBLIC_PATH)),
-    },
+    { path: 'public/paymentcustomer', ...publicPayment },
+    { path: 'public-itinerary/payment', ...publicPayment },
     { path: 'itinerary-retail/payment', title: 'Public Itinerary', ...paymentPage(retailHost) },
     {
       path: 'itinerary/payment-instruction',

@@ -40,25 +40,37 @@ export const features: readonly Feature[] = [
   {
     load: () => import('../payment/payment.routes'),
     members: ['book/payment'],
-    outside: ['public/paymentcustomer', 'itinerary-retail/payment', 'itinerary/payment-instruction/**'],
+    outside: [
+      'public/paymentcustomer',
+      'public-itinerary/payment',
+      'itinerary-retail/payment',
+      'itinerary/payment-instruction/**',
+    ],
   },
   {
     load: () => import('../itinerary/itinerary.routes'),
-    members: ['activity/**', 'flight'],
     public: ['mybookingcustomertab/**'],
     outside: [
       'flight/itinerary',
-      'itinerary/flight-detail/**',
-      'itinerary/payment-detail',
-      'itinerary/payment-record',
       'itinerary-retail',
       'public/mybookingcustomer',
       'public/payment',
       'public-itinerary',
+    ],
+  },
+  {
+    load: () => import('../itinerary/details/details.routes'),
+    outside: [
+      'itinerary/flight-detail/**',
+      'itinerary/payment-detail',
+      'itinerary/payment-record',
       'public-itinerary/estatement',
-      'public-itinerary/payment',
       'qrcode',
     ],
+  },
+  {
+    load: () => import('../itinerary/member/member.routes'),
+    members: ['activity/**', 'flight'],
   },
   {
     load: () => import('../reschedule/reschedule.routes'),

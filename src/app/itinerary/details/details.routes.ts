@@ -1,7 +1,7 @@
-import type { Routes } from '@angular/router';
 import { RoutePaths } from '../../core/constants/route-paths';
 import type { Handover } from '../../core/page-state/handover';
 import { needsHandover } from '../../core/page-state/needs-handover';
+import type { FeatureRoutes } from '../../core/routing/feature-routes';
 import { withTexts } from '../../core/texts/with-texts';
 import { itineraryOr } from '../../travel/bookings/itinerary-or';
 import {
@@ -16,44 +16,50 @@ const needs = <Keys extends object>(handover: Handover<Keys>) => [
 ];
 
 /** The pages that show details of a booking. Each gets them from the itinerary. */
-export const detailPages: Routes = [
-  {
-    path: 'itinerary/flight-detail',
-    title: 'FlightDetail',
-    loadComponent: withTexts(async () => (await import('./flight-detail.component')).FlightDetailComponent),
-  },
-  {
-    path: 'itinerary/flight-detail/passenger-detail',
-    title: 'PassengerDetail',
-    canActivate: needs(PASSENGER_DETAIL_HANDOVER),
-    loadComponent: withTexts(
-      async () => (await import('./passenger-detail.component')).PassengerDetailComponent,
-    ),
-  },
-  {
-    path: 'itinerary/payment-detail',
-    title: 'Payment Detail',
-    canActivate: needs(PAYMENT_DETAIL_HANDOVER),
-    loadComponent: withTexts(async () => (await import('./payment-detail.component')).PaymentDetailComponent),
-  },
-  {
-    path: 'itinerary/payment-record',
-    title: 'Payment Record',
-    canActivate: needs(PAYMENT_RECORD_HANDOVER),
-    loadComponent: withTexts(async () => (await import('./payment-record.component')).PaymentRecordComponent),
-  },
-  {
-    path: 'public-itinerary/estatement',
-    title: 'E-Statement',
-    canActivate: needs(STATEMENT_HANDOVER),
-    loadComponent: withTexts(
-      async () => (await import('./estatement-itin.component')).EstatementItinComponent,
-    ),
-  },
-  {
-    path: 'qrcode',
-    title: 'Itin Qrcode',
-    canActivate: needs(PAYMENT_DETAIL_HANDOVER),
-    loadComponent: withTexts(async () => (await import('./itin-qrcode.component')).ItinQRCodeComponent),
-  },
-];
+export const routes: FeatureRoutes = {
+  outside: [
+    {
+      path: 'itinerary/flight-detail',
+      title: 'FlightDetail',
+      loadComponent: withTexts(async () => (await import('./flight-detail.component')).FlightDetailComponent),
+    },
+    {
+      path: 'itinerary/flight-detail/passenger-detail',
+      title: 'PassengerDetail',
+      canActivate: needs(PASSENGER_DETAIL_HANDOVER),
+      loadComponent: withTexts(
+        async () => (await import('./passenger-detail.component')).PassengerDetailComponent,
+      ),
+    },
+    {
+      path: 'itinerary/payment-detail',
+      title: 'Payment Detail',
+      canActivate: needs(PAYMENT_DETAIL_HANDOVER),
+      loadComponent: withTexts(
+        async () => (await import('./payment-detail.component')).PaymentDetailComponent,
+      ),
+    },
+    {
+      path: 'itinerary/payment-record',
+      title: 'Payment Record',
+      canActivate: needs(PAYMENT_RECORD_HANDOVER),
+      loadComponent: withTexts(
+        async () => (await import('./payment-record.component')).PaymentRecordComponent,
+      ),
+    },
+    {
+      path: 'public-itinerary/estatement',
+      title: 'E-Statement',
+      canActivate: needs(STATEMENT_HANDOVER),
+      loadComponent: withTexts(
+        async () => (await import('./estatement-itin.component')).EstatementItinComponent,
+      ),
+    },
+    {
+      path: 'qrcode',
+      title: 'Itin Qrcode',
+      canActivate: needs(PAYMENT_DETAIL_HANDOVER),
+      loadComponent: withTexts(async () => (await import('./itin-qrcode.component')).ItinQRCodeComponent),
+    },
+  ],
+};

@@ -14,7 +14,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
-import { detailPages } from './details.routes';
+import { routes } from './details.routes';
 import { EstatementItinComponent } from './estatement-itin.component';
 import { FlightDetailComponent } from './flight-detail.component';
 import { flightDetailOf, paymentDetailOf, statementsOf } from './handovers';
@@ -38,13 +38,13 @@ async function find(name: DemoName) {
 const handOver = (record: object) => (TestBed.inject(PageStateService).storage = record);
 
 it.each(
-  detailPages.flatMap(({ path }) => [
+  routes.outside!.flatMap(({ path }) => [
     [`/${path}`, '/public/bookcustomer'],
     [`/${path}?pnr=ABC123`, '/public-itinerary?pnr=ABC123'],
   ]),
 )('%s leads with the hand-over of another page to %s', async (address, home) => {
   const router = TestBed.inject(Router);
-  router.resetConfig([...detailPages, ...router.config]);
+  router.resetConfig([...routes.outside!, ...router.config]);
   handOver({ recordLocator: 'ABC123', passengersItem: [] });
   await RouterTestingHarness.create(address);
   await vi.waitFor(() => expect(router.url).toBe(home));

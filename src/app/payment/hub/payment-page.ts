@@ -3,9 +3,8 @@ import { type CanActivateFn, type Route, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { toRoadStart } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import type { Outcome } from '../../core/payment-at-work';
 import { withTexts } from '../../core/texts/with-texts';
-import { heldBooking } from '../purchase/held-booking';
+import { heldAddress, heldBooking } from '../purchase/held-booking';
 import { PAYMENT_HOST, type PaymentHost } from '../purchase/payment-host';
 import type { PaymentPageComponent } from './payment-page.component';
 
@@ -27,18 +26,6 @@ export function paymentPage(host: PaymentHost): Route {
     }),
   };
 }
-
-const heldAddress: Outcome = () => {
-  const pnr = heldBooking.get();
-  return pnr && `/public-itinerary?pnr=${pnr}`;
-};
-
-/** For an itinerary: after a forced sign-out, a member only sees a booking of this tab, and how to pay for it. */
-export const ownAddress: Outcome = (isMember) => {
-  const { pathname, search } = location;
-  const isOwn = !isMember || new URLSearchParams(search).get('pnr') === heldBooking.get();
-  return isOwn ? pathname + search : undefined;
-};
 
 /** Without a purchase, the page leads to the booking made in this tab, or else to the start of the road. */
 function needsPurchase(host: PaymentHost): CanActivateFn {

@@ -1,4 +1,5 @@
 import { StorageKeys } from '../../core/constants/storage-keys';
+import type { Outcome } from '../../core/payment-at-work';
 import { storedJson } from '../../core/storage/stored';
 
 interface Held {
@@ -20,4 +21,16 @@ export const heldBooking = {
     if (pnr) held.set({ pnr }, sessionStorage);
     else held.remove(sessionStorage);
   },
+};
+
+export const heldAddress: Outcome = () => {
+  const pnr = heldBooking.get();
+  return pnr && `/public-itinerary?pnr=${pnr}`;
+};
+
+/** For an itinerary: after a forced sign-out, a member only sees a booking of this tab, and how to pay for it. */
+export const ownAddress: Outcome = (isMember) => {
+  const { pathname, search } = location;
+  const isOwn = !isMember || new URLSearchParams(search).get('pnr') === heldBooking.get();
+  return isOwn ? pathname + search : undefined;
 };

@@ -5,7 +5,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { wordsOf } from '../../../../testing/words';
 import { provideCore } from '../../../core/provide-core';
 import { I18nService } from '../../../core/texts/i18n.service';
-import { memberTripRoutes } from '../member.routes';
+import { routes } from '../member.routes';
 import { HistoryDetails, type JourneyRecord } from './history-details';
 import { nonstop, withChange } from './sample-journeys';
 
@@ -13,12 +13,12 @@ const history = '/members/activity/history';
 let harness: RouterTestingHarness;
 
 beforeEach(async () => {
-  const routes = [
-    { path: 'members', children: memberTripRoutes },
+  const pages = [
+    { path: 'members', children: routes.members },
     { path: '**', children: [] },
   ];
   TestBed.configureTestingModule({
-    providers: [provideCore(), provideRouter(routes), provideLocationMocks()],
+    providers: [provideCore(), provideRouter(pages), provideLocationMocks()],
   });
   TestBed.inject(I18nService).init('en-US', ['en-US']);
   harness = await RouterTestingHarness.create();
