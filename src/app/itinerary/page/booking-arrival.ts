@@ -15,11 +15,15 @@ export class BookingArrival {
   readonly #navigation = inject(NavController);
   readonly #analytics = inject(Analytics);
 
-  announce({ booking, stations, request }: FoundBooking<'b2c', 'stations'>): void {
-    if (isHotelOrder(booking)) {
-      const options = { queryParams: { pnr: request.RecordLocator }, replaceUrl: true };
-      void this.#navigation.navigateForward('/hotel/public-itin-hotel', options);
-    }
+  /** Resolves to false if the hotel's itinerary can't be opened. */
+  async announce(found: FoundBooking<'b2c', 'stations'>): Promise<boolean> {
+    this.#report(found);
+    if (!isHotelOrder(found.booking)) return true;
+    const options = { queryParams: { pnr: found.request.RecordLocator }, replaceUrl: true };
+    return this.#navigation.navigateForward('/hotel/public-itin-hotel', options);
+  }
+
+  #report({ booking, stations }: FoundBooking<'b2c', 'stations'>): void {
     if (!stations) return;
     try {
       const schedules = entriesPerJourney(booking.journeys, stations[0]?.journeyStationDetail ?? []);

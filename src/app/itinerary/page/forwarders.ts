@@ -70,7 +70,7 @@ export class ItineraryRetailComponent {
   /** Isn't cancelled with the page, which is gone before the airline answers. */
   #announce(pnr: string): void {
     this.#lookup.find(pnr, { session: 'reading', paths: 'b2c', beside: ['stations', 'ticket'] }).subscribe({
-      next: (found) => this.#arrival.announce(found),
+      next: (found) => void this.#arrival.announce(found),
       error: (failure: unknown) => {
         log.debug('Could not load Itinerary information: ', failure);
         this.#handleError(failure);

@@ -245,7 +245,9 @@ export class ItineraryStore {
     const { signal } = this.#stay;
     if (signal.aborted) return;
 
-    this.#arrival.announce(itinerary);
+    void this.#arrival.announce(itinerary).then((isShown) => {
+      if (!isShown) this.#state.set({ failure: 'The hotel page is missing' });
+    });
     if (booking.journeys.length === 0) return;
     if (!stations) {
       void this.#overlays.failure('Something went wrong. Please try again later.');
