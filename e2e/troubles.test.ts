@@ -6,6 +6,7 @@ import { answerSeatOffer, goToHub, leaveForPayment, tile } from './support/extra
 import { itinerary, openItinerary } from './support/itinerary.ts';
 import { goToPassengers, submitPassengers } from './support/passengers.ts';
 import { acceptTerms, arriveAtItinerary } from './support/payment.ts';
+import { searchFlights } from './support/search.ts';
 import { submitSignIn } from './support/session.ts';
 import { expect, test } from './support/test.ts';
 
@@ -91,6 +92,34 @@ test.describe('before the browser has kept the app', () => {
     await Promise.all([page.waitForEvent('load'), button(page, 'Update').click()]);
     await bookings.click();
     await expect(page).toHaveURL(/mybookingcustomertab$/);
+  });
+
+  test('who chooses a flight stays with the flights while the next page can not be fetched', async ({
+    context,
+  }) => {
+    const page = await context.newPage();
+    await openWithoutPagesAhead(page, '/public/bookcustomer');
+    await searchFlights(page, 'CGK', 'DPS');
+    const flight = button(page.locator('app-journey-card'), /IDR/).first();
+    await flight.waitFor();
+    await page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }));
+    await flight.click();
+    await expect(page.getByText('Something bad happened, please try again later')).toBeVisible();
+    await page.unrouteAll();
+    await flight.click();
+    await expect(button(page, 'Add Passenger Detail')).toBeVisible();
+  });
+
+  test('who misses a part of a page is told so', async ({ context, airline }) => {
+    const page = await context.newPage();
+    await page.route('**/*.js', async (route) => {
+      const response = await route.fetch();
+      const isMissing = /selectors:\[\[.app-how-to-pay/.test(await response.text());
+      await route.fulfill(isMissing ? { status: 404 } : { response });
+    });
+    await page.goto(`/public-itinerary?pnr=${(await airline.booking('held')).code}`);
+    await expect(page.getByText('Something bad happened, please try again later')).toBeVisible();
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
   });
 
   test('who opens a release that is gone gets the new one, not an empty page', async ({ context }) => {

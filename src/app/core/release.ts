@@ -1,9 +1,12 @@
 /** Milliseconds in which the server should have answered. */
 const patience = 5000;
 
-/** Whether a part of the app, such as a sheet, couldn't be fetched. Each browser says so in its own words. */
+/**
+ * Whether a part of the app, such as a sheet, couldn't be fetched. Each browser says so in its own words, and Angular by
+ * a number if it was the contents of a `@defer` block.
+ */
 export const isUnfetched = (failure: unknown) =>
-  failure instanceof Error && /import(ed|ing a) module/i.test(failure.message);
+  failure instanceof Error && /import(ed|ing a) module|NG0750/i.test(failure.message);
 
 /** Whether the server has another release than the one that runs: its page then names another main file. */
 export async function isReplaced(): Promise<boolean> {

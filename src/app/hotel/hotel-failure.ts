@@ -7,7 +7,6 @@ import { EmptyError } from 'rxjs';
 import { errorBody } from '../core/http/api-error-body';
 import { Logger } from '../core/log/logger';
 import { Overlays } from '../core/overlays/overlays.service';
-import { isUnfetched } from '../core/release';
 import { hotelSearch } from './steps';
 
 const log = new Logger('Hotel');
@@ -42,7 +41,6 @@ export function injectHotelFailure({
     const { message, errors } = refusalIn(failure);
     // `ErrorHandlerInterceptor` has already told of a missing connection.
     if (errorBody(failure).isNetwork) return;
-    if (isUnfetched(failure)) return void overlays.unfetched();
     const details = withErrors && errors?.filter((one) => one !== message).join(',');
     void overlays.toast(message ? [message, details].filter(Boolean).join(': ') : otherwise, toast);
 

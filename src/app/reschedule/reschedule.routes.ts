@@ -15,7 +15,7 @@ export const routes: FeatureRoutes = {
       title: 'Reschedule',
       canActivate: [needsBooking(RESCHEDULE_START, ({ pnr }) => pnr)],
       loadComponent: withTexts(async () => {
-        // With the page that follows the change: if only that couldn't be fetched, the change would seem to have failed.
+        // With the page that follows the change. Otherwise, a new release could keep its outcome from the traveller.
         const [page] = await Promise.all([
           import('./page/reschedule.component'),
           import('../booking/summary/summary.routes'),

@@ -7,6 +7,7 @@ import {
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
 import {
+  type NavigationError,
   provideRouter,
   Router,
   RouteReuseStrategy,
@@ -18,6 +19,7 @@ import {
 import { NavController } from '@ionic/angular/nav-controller';
 import { Overlays } from '../core/overlays/overlays.service';
 import { provideCore } from '../core/provide-core';
+import { isUnfetched } from '../core/release';
 import { BrowserHistory } from '../platform/browser-history';
 import { RouteReuseByConfigStrategy } from '../core/routing/route-reuse';
 import { TrueHistory } from '../core/routing/true-history';
@@ -40,8 +42,12 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
     routes,
     withPreloading(PreloadWhenIdle),
     withNavigationErrorHandler(tellWhy),
-    // A refused step back leaves the history as it was.
-    withRouterConfig({ canceledNavigationResolution: 'computed' }),
+    withRouterConfig({
+      // A refused step back leaves the history as it was.
+      canceledNavigationResolution: 'computed',
+      // `tellWhy` has told of the failure. What was done before the next page was due hasn't failed.
+      resolveNavigationPromiseOnError: true,
+    }),
   ),
   provideCore(),
   {
@@ -50,7 +56,8 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
   },
 ];
 
-/** A page that can't be fetched leaves the traveller on the current one. If there is none yet, the app is loaded again. */
-function tellWhy(): void {
+/** A page that can't be fetched leaves the traveller on the current one. Without one, the app is loaded again. */
+function tellWhy({ error }: NavigationError): void {
+  if (!isUnfetched(error)) inject(ErrorHandler).handleError(error);
   void inject(Overlays).unfetched(inject(Router).navigated);
 }

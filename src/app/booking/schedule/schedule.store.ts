@@ -13,6 +13,7 @@ import {
   race,
   Subscription,
   switchMap,
+  tap,
   timer,
 } from 'rxjs';
 import { isRefusal } from '../../api/failures';
@@ -290,8 +291,8 @@ export class ScheduleStore {
       { backdropDismiss: false, cssClass: flightReplaces.length > 1 ? 'tall' : 'medium' },
     );
     // If the sheet can't be fetched, which `TellUnfetched` says, the flight can be chosen again.
-    answer.catch(() => this.taken.set(undefined));
-    this.#pending = from(answer).subscribe(({ role }) => {
+    const sheet = from(answer).pipe(tap({ error: () => this.taken.set(undefined) }));
+    this.#pending = sheet.subscribe(({ role }) => {
       if (role === 'confirm')
         this.#run(this.#seller.processReschedule(selection, change), (failure) => {
           explainFailure(this.#overlays, failure);

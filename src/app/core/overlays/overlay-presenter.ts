@@ -13,8 +13,8 @@ import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angu
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { BrowserHistory } from '../../platform/browser-history';
-import { isReplaced } from '../release';
 import { PaymentAtWork } from '../payment-at-work';
+import { isReplaced } from '../release';
 import { notFetched } from './messages';
 import { openOverlays } from './open-overlays';
 import { OpenSheet, type SheetAnswer, type SheetOptions } from './open-sheet';

@@ -55,8 +55,10 @@ export class UpgradeSale {
         await this.#navigation.navigateRoot(['/public-itinerary'], { queryParams, replaceUrl: true });
     };
     // An upgrade is final and has to be paid, even if another one has failed. The itinerary, too, leads there.
-    if (made && isAwaited()) await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch(showBooking);
-    else if (isRefusal(failure) && (await this.#bookings.isOver(booking.Signature))) await showBooking();
+    if (made && isAwaited()) {
+      const pays = await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch(() => false);
+      if (!pays) await showBooking();
+    } else if (isRefusal(failure) && (await this.#bookings.isOver(booking.Signature))) await showBooking();
   }
 
   /**
@@ -95,15 +97,20 @@ export class UpgradeSale {
     else void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
   }
 
-  async #goToPayment(pnr: string, { trip, lastname, isJoinTopSpender }: Upgrade, isAwaited: () => boolean) {
+  /** Resolves to whether the payment page is open. */
+  async #goToPayment(
+    pnr: string,
+    { trip, lastname, isJoinTopSpender }: Upgrade,
+    isAwaited: () => boolean,
+  ): Promise<boolean> {
     HealthDocStore.deleteAll();
     const payment = await firstValueFrom(this.#readBack(pnr, trip.requestBooking.Signature));
     const { booking } = payment.dataBooking.bookingInfo;
     noteBooking(booking);
-    if (!isAwaited()) return;
+    if (!isAwaited()) return false;
     const requestBooking = buildReqBooking(booking, payment.dataSsr.Signature);
     this.#pageState.replace(PAYMENT_HANDOVER, { ...payment, requestBooking, isJoinTopSpender });
-    await this.#navigation.navigateForward(['/public-itinerary/payment'], {
+    return this.#navigation.navigateForward(['/public-itinerary/payment'], {
       queryParams: { pnr, lastname: lastname || undefined },
       replaceUrl: true,
     });

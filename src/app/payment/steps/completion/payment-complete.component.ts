@@ -114,8 +114,11 @@ export class PaymentCompleteComponent {
   async #openItinerary(): Promise<void> {
     await this.#leaving.run(async () => {
       const queryParams = { pnr: this.#handover.recordLocator };
-      await this.#navigation.navigateRoot('/public-itinerary', { queryParams, replaceUrl: true });
-      this.#events.destroy(itineraryWanted);
+      const isOpen = await this.#navigation.navigateRoot('/public-itinerary', {
+        queryParams,
+        replaceUrl: true,
+      });
+      if (isOpen) this.#events.destroy(itineraryWanted);
     });
   }
 }
