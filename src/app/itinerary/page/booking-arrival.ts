@@ -17,13 +17,13 @@ export class BookingArrival {
 
   /** Resolves to false if the hotel's itinerary can't be opened. */
   async announce(found: FoundBooking<'b2c', 'stations'>): Promise<boolean> {
-    this.#report(found);
+    this.report(found);
     if (!isHotelOrder(found.booking)) return true;
     const options = { queryParams: { pnr: found.request.RecordLocator }, replaceUrl: true };
     return this.#navigation.navigateForward('/hotel/public-itin-hotel', options);
   }
 
-  #report({ booking, stations }: FoundBooking<'b2c', 'stations'>): void {
+  report({ booking, stations }: FoundBooking<'b2c', 'stations'>): void {
     if (!stations) return;
     try {
       const schedules = entriesPerJourney(booking.journeys, stations[0]?.journeyStationDetail ?? []);

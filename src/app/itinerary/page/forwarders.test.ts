@@ -6,6 +6,7 @@ import { watchToasts } from '../../../testing/toasts';
 import { arrivesAt } from '../../../testing/visitor';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { BookingArrival } from './booking-arrival';
 import { ItineraryComponent, ItineraryRetailComponent } from './forwarders';
 
 const airline = useAirline();
@@ -42,5 +43,17 @@ describe('The older addresses', () => {
     await arrivesAt(`/public-itinerary?pnr=${direct()}`);
     fixture.destroy();
     await vi.waitFor(() => expect(track).toHaveBeenCalledOnce());
+  });
+
+  it('leave it to the itinerary to open a hotel’s page, which takes a second way there for a failure', async () => {
+    const report = vi.spyOn(TestBed.inject(BookingArrival), 'report');
+    airline().faults.add({ path: 'IsCorporateTicket', delay: 100 });
+    const { code } = airline().demo.booking('hotel');
+    await openRetail({ pnr: code });
+    TestBed.createComponent(ItineraryRetailComponent);
+    await arrivesAt(`/public-itinerary?pnr=${code}`);
+    const navigations = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
+    await vi.waitFor(() => expect(report).toHaveBeenCalledOnce());
+    expect(navigations).not.toHaveBeenCalled();
   });
 });

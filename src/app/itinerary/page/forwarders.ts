@@ -62,15 +62,15 @@ export class ItineraryRetailComponent {
   constructor() {
     HealthDocStore.deleteAll();
     const pnr = inject(ActivatedRoute).snapshot.queryParamMap.get('pnr');
-    if (pnr) this.#announce(meant.bookingCode(pnr));
+    if (pnr) this.#report(meant.bookingCode(pnr));
     // After a payment, the itinerary may already be in the history.
     forwardTo(pnr, 'navigateBack');
   }
 
-  /** Isn't cancelled with the page, which is gone before the airline answers. */
-  #announce(pnr: string): void {
+  /** Isn't cancelled with the page, which is gone before the airline answers. The itinerary leads on to a hotel's page. */
+  #report(pnr: string): void {
     this.#lookup.find(pnr, { session: 'reading', paths: 'b2c', beside: ['stations', 'ticket'] }).subscribe({
-      next: (found) => void this.#arrival.announce(found),
+      next: (found) => this.#arrival.report(found),
       error: (failure: unknown) => {
         log.debug('Could not load Itinerary information: ', failure);
         this.#handleError(failure);
