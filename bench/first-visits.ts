@@ -87,9 +87,8 @@ export async function measureFirstVisits(): Promise<string[]> {
       };
       console.log(rowOf(page.name, visit, empty));
       empty ??= visit;
-      // As it is printed: the names of files change the compressed size a little with each build.
       for (const figure of ['bytes', 'paint'] as const)
-        if (Number((visit[figure] / empty[figure]).toFixed(2)) > page.goals[figure])
+        if (visit[figure] > page.goals[figure] * empty[figure])
           missed.push(`${page.name}: ${figure} over ${page.goals[figure]} × the empty page`);
       if (visit.shift > mostShift) missed.push(`${page.name}: layout shift over ${mostShift}`);
     }
