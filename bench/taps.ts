@@ -10,7 +10,7 @@ declare global {
   }
 }
 
-const figure = (label: string) => ({ label: `a tap on the ${label} page`, goal: 1.5 });
+const figure = (label: string) => ({ label: `a tap on the ${label} page`, goal: 1.3 });
 
 /** Measures every tap from the search to the payment, while the other pages are still being fetched. */
 export function measureTaps(): Promise<string[]> {
