@@ -10,6 +10,9 @@ import { getSsrDetail, priceOf } from '../../travel/add-ons/offers';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import type { Hub } from './engine/hub';
 import { festivalHub, guestHub, memberHub, retailHub } from './hubs';
+import type { AddOn } from './openers/flows';
+import type { Openers } from './openers/opener';
+import { guestOpeners, memberOpeners, retailOpeners } from './openers/openers';
 
 // The sample family flies out on segments 0 and 1, and back on segment 2.
 const segments = [0, 1, 2];
@@ -17,12 +20,15 @@ const firstSegments = [0, 2];
 const passengers = [0, 1, 2];
 
 /** How a flow writes an add-on into a passenger's record; with no items, how it takes the choice back. */
-interface AddOn {
+interface Choice {
   /** The possible choices, of which only one can be made. */
   codes: string[][];
   on: number[];
   write: (passenger: AddOnPassenger, items: AddOnItem[]) => unknown;
 }
+
+/** Seats and insurance are chosen in ways of their own. */
+type Kind = Exclude<AddOn, 'seat' | 'insurance'>;
 
 const { NEW } = SsrItemState;
 const addOns = {
@@ -31,7 +37,7 @@ const addOns = {
     on: segments,
     write: (one, items) => (one.mealSsrCodes = items),
   },
-  bag: {
+  baggage: {
     codes: [['XB15'], ['XB20']],
     on: firstSegments,
     write: (one, items) => (one.bagSsrs = items.map((item) => ({ ...item, state: NEW, totalWeight: 15 }))),
@@ -42,7 +48,7 @@ const addOns = {
     on: firstSegments,
     write: (one, [item]) => (one.pcrSwabSsr = item ?? null),
   },
-  service: { codes: [['PSJD']], on: firstSegments, write: (one, items) => (one.paxServiceSsr = items) },
+  paxService: { codes: [['PSJD']], on: firstSegments, write: (one, items) => (one.paxServiceSsr = items) },
   wondera: {
     codes: [['SID2'], ['SID2', 'SID3']],
     on: firstSegments,
@@ -54,7 +60,7 @@ const addOns = {
     on: firstSegments,
     write: (one, items) => (one.valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount: items.length }]),
   },
-  souvenir: { codes: [['SVR1']], on: segments, write: (one, items) => (one.souvraSsrCodes = items) },
+  souvra: { codes: [['SVR1']], on: segments, write: (one, items) => (one.souvraSsrCodes = items) },
   rapid: { codes: [['RPD']], on: firstSegments, write: (one, [item]) => (one.rapidTestSsr = item ?? null) },
   dining: {
     codes: [
@@ -64,8 +70,7 @@ const addOns = {
     on: [2],
     write: (one, items) => (one.dexSsrCodes = items.slice(0, 3)),
   },
-} satisfies Record<string, AddOn>;
-type Kind = keyof typeof addOns;
+} satisfies Record<Kind, Choice>;
 
 const failures = {
   refused: { path: 'SellByOtherSsr', status: 400 },
@@ -81,29 +86,29 @@ const failures = {
 interface Row {
   name: string;
   hub: Hub;
-  kinds: Kind[];
+  openers: Openers;
   /** The insurance, and the segments that it is sold on. */
   insurance: Record<string, number[]>;
   /** What the rules add for everybody on every segment. */
   added: string[];
 }
 
-const listKinds: Kind[] = ['meals', 'bag', 'lounge', 'swab', 'service', 'wondera', 'wrapping'];
 const products = { SSD: [0, 1], SPL: segments, SBG: segments };
 const grid: Omit<Row, 'name' | 'hub'> = {
-  kinds: ['meals', 'bag', 'lounge', 'souvenir', 'rapid', 'dining'],
+  openers: retailOpeners,
   insurance: { INS: [0] },
   added: ['FDRK'],
 };
 const rows: Row[] = [
-  { name: 'guest', hub: guestHub, kinds: listKinds, insurance: products, added: ['FDRK'] },
-  { name: 'member', hub: memberHub, kinds: listKinds, insurance: products, added: ['FDRK', 'FB05'] },
+  { name: 'guest', hub: guestHub, openers: guestOpeners, insurance: products, added: ['FDRK'] },
+  { name: 'member', hub: memberHub, openers: memberOpeners, insurance: products, added: ['FDRK', 'FB05'] },
   { name: 'retail', hub: retailHub, ...grid },
   { name: 'festival', hub: festivalHub, ...grid },
 ];
 
 /** The steps between two taps on "Payment", and what fails at the second. Nothing is held or paid yet. */
-function rounds({ kinds, insurance }: Row) {
+function rounds({ openers, insurance }: Row) {
+  const kinds = (Object.keys(addOns) as Kind[]).filter((kind) => kind in openers);
   const passenger = fc.constantFrom(...passengers);
   const choice = fc.constantFrom(...kinds).chain((kind) =>
     fc.record({

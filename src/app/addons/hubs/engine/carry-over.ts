@@ -1,7 +1,13 @@
-import { type AddOnPassenger, isHeld } from '../../../travel/add-ons/add-on-segment';
+import { type AddOnItem, type AddOnPassenger, isHeld } from '../../../travel/add-ons/add-on-segment';
 import type { AddOnTrip, SoldHere } from '../../flows/frame/add-on-trip';
 import { isSold } from '../../flows/wondera/surprise-offers';
 import { newPieces } from '../../flows/wrapping/wraps';
+
+/** The fields that flows write into. A new one has to be carried over, too, or it is lost after "Payment". */
+type Choices = Omit<
+  AddOnPassenger,
+  'firstName' | 'lastName' | 'passenggerNumber' | 'freeBag' | 'dexSsrCodesTemp' | `${string}Bought`
+>;
 
 /**
  * Copies the choices from a trip to the same trip after it was read again. Choices that the booking has
@@ -15,7 +21,7 @@ export function carryOver(before: AddOnTrip, now: AddOnTrip, gained: readonly So
       const isTheirs = (one: SoldHere) =>
         one.SegmentSellKey === segmentSellKey && one.PassengerNumber === passenger.passenggerNumber;
       const codes = gained.filter(isTheirs).map(({ SsrCode }) => SsrCode);
-      if (chosen) carryChoices(chosen, passenger, codes);
+      if (chosen) Object.assign(passenger, choicesOf(chosen, passenger, codes));
     });
   }
 
@@ -34,26 +40,31 @@ export function carryOver(before: AddOnTrip, now: AddOnTrip, gained: readonly So
   now.insurance.chosen = [...insured.values()];
 }
 
-function carryChoices(chosen: AddOnPassenger, passenger: AddOnPassenger, gained: string[]): void {
+function choicesOf(chosen: AddOnPassenger, passenger: AddOnPassenger, gained: string[]): Choices {
   // Each gained piece replaces one choice of the same code.
-  const isOpen = (choice: { ssrCode: string } | null) => {
-    const place = gained.indexOf(choice?.ssrCode ?? '');
+  const isOpen = (choice: { ssrCode: string }) => {
+    const place = gained.indexOf(choice.ssrCode);
     if (place >= 0) gained.splice(place, 1);
     return place < 0;
   };
-  const { bagSsrs, surpriseSsrs, loungeSsr, pcrSwabSsr, rapidTestSsr } = chosen;
-  passenger.bagSsrs.push(...bagSsrs.filter((bag) => !isHeld(bag) && isOpen(bag)));
-  passenger.surpriseSsrs.push(...surpriseSsrs.filter((gift) => !isSold(gift) && isOpen(gift)));
-  passenger.mealSsrCodes = chosen.mealSsrCodes.filter(isOpen);
-  passenger.souvraSsrCodes = chosen.souvraSsrCodes.filter(isOpen);
-  passenger.paxServiceSsr = chosen.paxServiceSsr.filter(isOpen);
-  passenger.loungeSsr = isOpen(loungeSsr) ? loungeSsr : null;
-  passenger.pcrSwabSsr = isOpen(pcrSwabSsr) ? pcrSwabSsr : null;
-  passenger.rapidTestSsr = isOpen(rapidTestSsr) ? rapidTestSsr : null;
-  // A passenger with a tray in the booking can't have a second one.
-  if (!passenger.dexSsrCodesTemp.length) passenger.dexSsrCodes = chosen.dexSsrCodes;
+  const ifOpen = (choice: AddOnItem | null) => (choice && isOpen(choice) ? choice : null);
   const wrapCount = newPieces(chosen.valewrapSsr) - gained.filter((code) => code === 'WRPZ').length;
-  if (wrapCount > 0) passenger.valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount }];
+  return {
+    bagSsrs: [...passenger.bagSsrs, ...chosen.bagSsrs.filter((bag) => !isHeld(bag) && isOpen(bag))],
+    surpriseSsrs: [
+      ...passenger.surpriseSsrs,
+      ...chosen.surpriseSsrs.filter((gift) => !isSold(gift) && isOpen(gift)),
+    ],
+    mealSsrCodes: chosen.mealSsrCodes.filter(isOpen),
+    souvraSsrCodes: chosen.souvraSsrCodes.filter(isOpen),
+    paxServiceSsr: chosen.paxServiceSsr.filter(isOpen),
+    loungeSsr: ifOpen(chosen.loungeSsr),
+    pcrSwabSsr: ifOpen(chosen.pcrSwabSsr),
+    rapidTestSsr: ifOpen(chosen.rapidTestSsr),
+    // A passenger with a tray in the booking can't have a second one.
+    dexSsrCodes: passenger.dexSsrCodesTemp.length ? passenger.dexSsrCodes : chosen.dexSsrCodes,
+    valewrapSsr: wrapCount > 0 ? [{ ssrCode: 'WRPZ', wrapCount }] : passenger.valewrapSsr,
+  };
 }
 
 function find<List extends 'segments' | 'seatSegments'>({ journeys }: AddOnTrip, list: List, key: string) {
