@@ -65,13 +65,14 @@ export async function pack(): Promise<void> {
   ];
 
   // For each page, one file of its own, and one that it shares with later pages of the list: a browser fetches
-  // only a few at once. What is loaded separately stays separate, so that it brings nothing else along.
+  // only a few at once. What else is loaded separately stays separate, so that it brings nothing along.
   const packOf = (file: string) => {
     const users = (visits: Set<string>[]) =>
       visits.flatMap((files, at) => (files.has(basename(file)) ? `${at}` : []));
     const [page, ...others] = users(pages.map(({ files }) => files));
+    if (others.length) return `${page} shared`;
     const asides = users(aside).join('');
-    return page || asides ? `${page}${others.length ? ' shared' : ''} ${asides}` : null;
+    return page || asides ? `${page} ${asides}` : null;
   };
   const bundle = await rolldown({ input: join(app, main), preserveEntrySignatures: 'allow-extension' });
   const { output } = await bundle.write({
