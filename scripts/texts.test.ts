@@ -24,15 +24,6 @@ const sourceOf = (pattern: string) =>
 /** The app's own code and templates, in one text. */
 const code = sourceOf('src/app/**/*.{ts,html}');
 
-/** Texts that belong in the tables although no screen shows them, each with its reason. */
-const kept = [
-  // A language has its short form beside its name.
-  'en-US.symbol',
-  'id-ID.symbol',
-  // The title of a package's benefit in the airline's answer, which the app translates.
-  'Free Reschedule',
-];
-
 it('has the same texts in both languages', () => {
   for (const { area, texts } of english) {
     const other = indonesian.find((table) => table.area === area)?.texts ?? {};
@@ -66,7 +57,7 @@ it('has no text that nobody asks for', () => {
   const asks = asksOf(`${code} ${sourceOf('config/local.json')}`);
   const advice = 'Ask for each by its whole key, or for its family by a template: `menu.${name}`';
   expect(
-    [...keys].filter((key) => !asks(key) && !kept.includes(key)),
+    [...keys].filter((key) => !asks(key)),
     advice,
   ).toEqual([]);
 });
