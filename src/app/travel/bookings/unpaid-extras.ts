@@ -19,7 +19,7 @@ export type Extra = Omit<SeatCancelRequest, 'Signature'> | Omit<SsrCancelRequest
 /** Whether a service is the zone of a seat. It costs nothing, and can stay on the booking without its seat. */
 export const isSeatZone = (extra: Extra) => 'SsrCode' in extra && isZone(extra.SsrCode);
 
-/** False for a seat and for its zone, which stay or go together. */
+/** False for a seat and for its zone, which are paid and removed as one extra. */
 const isService = (extra: Extra): extra is Extract<Extra, { SsrCode: string }> =>
   'SsrCode' in extra && !isZone(extra.SsrCode);
 

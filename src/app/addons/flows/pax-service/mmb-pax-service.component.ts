@@ -69,7 +69,7 @@ export class MmbPaxServiceComponent {
 
   protected showInfo(code: string): void {
     const screen = import('./pax-service-tnc.component').then((file) => file.PaxServiceTncComponent);
-    this.#showSheet(screen, { loungeSsr: code });
+    this.#showSheet(screen, { code });
   }
 
   /** However the flow is left, the choices are kept. */

@@ -21,12 +21,12 @@ export class PaxServiceTncComponent {
   readonly #webPage = injectSitePage('/passenger-services');
 
   /** The code of any of the provider's services. */
-  readonly loungeSsr = input.required<string>();
+  readonly code = input.required<string>();
 
   protected readonly info = computed((): Info => {
     const link = { text: 'terms.link.more', address: this.#webPage() };
     return {
-      ...(this.loungeSsr().startsWith('PSJ') ? joumpa : premium),
+      ...(this.code().startsWith('PSJ') ? joumpa : premium),
       lists: [{ points: ['paxservice.tnc.use', { text: 'paxservice.tnc.details', link }] }],
     };
   });
