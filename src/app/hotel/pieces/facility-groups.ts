@@ -16,5 +16,5 @@ export function withGroups(hotel: HotelDetailRecord, catalogue: readonly Facilit
 }
 
 export function inLanguage(language: Language): (text: HotelText) => string {
-  return ({ en, id }) => (language === 'en-US' ? en : id);
+  return ({ en, id }) => (language === 'id-ID' ? id : en);
 }

@@ -46,7 +46,7 @@ export class ChooseRoomStore {
       StartDate,
       HotelId: booking.HotelChoosen.id,
       HotelToken: this.#hotels.token,
-      Lang: this.#i18n.language === 'en-US' ? ('en' as const) : ('id' as const),
+      Lang: this.#i18n.language === 'id-ID' ? ('id' as const) : ('en' as const),
     };
     try {
       this.rooms.set((await visit.ask(this.#hotels.getRoomInfo(stay))).data.roomList);

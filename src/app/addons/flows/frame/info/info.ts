@@ -26,5 +26,5 @@ export function injectInfo(): (info: Info) => void {
 export function injectSitePage(path: string): () => string {
   const site = inject(APP_CONFIG).webPages.airline;
   const texts = inject(I18nService);
-  return () => `${site}${texts.language === 'en-US' ? '/en' : ''}${path}`;
+  return () => `${site}${texts.language === 'id-ID' ? '' : '/en'}${path}`;
 }
