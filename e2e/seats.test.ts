@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { goToHub, passengerTab, tile } from './support/extras.ts';
+import { goToHub, passengerTab, takeSeat, tile } from './support/extras.ts';
 import type { Trip } from './support/passengers.ts';
 import { expect, test } from './support/test.ts';
 
@@ -93,6 +93,13 @@ test('a seat is kept from the other passenger, and is free again once it is give
   await expect(passengerTab(page, 1)).toContainText(name);
   await page.getByRole('button', { name: 'DONE' }).click();
   await expect(tile(page, 'Seat Selection')).toContainText(/IDR\s*75,000/);
+
+  // Another seat frees this one, for which the map is drawn anew.
+  await tile(page, 'Seat Selection').getByRole('button', { name: 'Edit' }).click();
+  await passengerTab(page, 1).click();
+  const other = await takeSeat(page);
+  await expect(seat).toHaveAccessibleName(/free$/);
+  await expect(page.getByRole('gridcell', { selected: true })).toHaveAttribute('name', other);
 });
 
 test('a map that fails can be asked for again', async ({ page, airline, expectAccessible }) => {

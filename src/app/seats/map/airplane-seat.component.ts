@@ -17,7 +17,8 @@ export interface SeatChange {
 
 /**
  * The seat map of one segment. It reports taps and decides nothing. Each record of seat data is read once: another
- * record makes a new map, without a picked seat. An aircraft that it doesn't know is not drawn.
+ * record makes a new map, in which a picked seat stays marked only if a passenger has it. An aircraft that it doesn't
+ * know is not drawn.
  */
 @Component({
   selector: 'airplane-seat',

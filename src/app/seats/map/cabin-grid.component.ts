@@ -9,6 +9,7 @@ import {
   linkedSignal,
   output,
   PendingTasks,
+  untracked,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { isLowWindow, onArrival } from '../../core/low-window';
@@ -55,14 +56,21 @@ export class CabinGridComponent {
   readonly #rows = computed(() => this.sections().flatMap(({ rows }) => rows));
   readonly #seats = computed(() => seatsIn(this.#rows()));
 
-  protected readonly seatPicked = linkedSignal({
+  /** Stays in a new map if a passenger has it: who changes a seat frees the earlier one, which is drawn anew. */
+  protected readonly seatPicked = linkedSignal<readonly Section[], string | null>({
     source: this.sections,
-    computation: (): string | null => null,
+    computation: (_, last) => (last?.value && untracked(this.party)?.has(last.value) ? last.value : null),
   });
   /** The seat that the tab key reaches: at first the foremost free one. */
-  protected readonly tabStop = linkedSignal(() => {
-    const seats = this.#seats();
-    return (seats.find(({ standing }) => standing === 'free') ?? seats[0]!).seat.name;
+  protected readonly tabStop = linkedSignal<readonly Spot[], string>({
+    source: this.#seats,
+    computation: (seats, last) => {
+      const spot =
+        seats.find(({ seat }) => seat.name === last?.value) ??
+        seats.find(({ standing }) => standing === 'free') ??
+        seats[0]!;
+      return spot.seat.name;
+    },
   });
 
   protected readonly widest = computed(() =>
