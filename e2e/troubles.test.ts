@@ -110,7 +110,10 @@ test.describe('before the browser has kept the app', () => {
     await expect(button(page, 'Add Passenger Detail')).toBeVisible();
   });
 
-  test('who misses a part of a page is told so', async ({ context, airline }) => {
+  test('who misses a part of a page is told so, and gets it with the next look', async ({
+    context,
+    airline,
+  }) => {
     const page = await context.newPage();
     await page.route('**/*.js', async (route) => {
       const response = await route.fetch();
@@ -120,6 +123,8 @@ test.describe('before the browser has kept the app', () => {
     await page.goto(`/public-itinerary?pnr=${(await airline.booking('held')).code}`);
     await expect(page.getByText('Something bad happened, please try again later')).toBeVisible();
     await page.unrouteAll({ behavior: 'ignoreErrors' });
+    await page.evaluate(() => dispatchEvent(new Event('focus')));
+    await expect(button(page, 'ATM')).toBeVisible();
   });
 
   test('who opens a release that is gone gets the new one, not an empty page', async ({ context }) => {

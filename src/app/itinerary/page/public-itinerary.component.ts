@@ -11,6 +11,7 @@ import calendarOutline from 'ionicons/svg/calendar-outline.svg' with { loader: '
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
 import { BookingStatusEnum } from '../../core/constants/enums';
+import { injectPagePart } from '../../core/page-part';
 import { HowToPayComponent } from '../../payment/instructions/how-to-pay.component';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
@@ -81,6 +82,14 @@ export class PublicItineraryComponent {
   });
   protected readonly title = computed(() =>
     this.order()?.asksForPayment ? 'itin.label.your.balance.due' : 'itin.label.your.itinerary',
+  );
+  protected readonly hasCounters = injectPagePart(
+    () => this.order()?.isPayable,
+    () => import('../../payment/instructions/how-to-pay.component'),
+  );
+  protected readonly hasHealthTests = injectPagePart(
+    () => this.store.itinerary()?.hasHealthTests,
+    () => import('./cards/health-tests.component'),
   );
   protected readonly advice = loadAdvice;
 

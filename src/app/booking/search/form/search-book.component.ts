@@ -5,6 +5,7 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import peopleOutline from 'ionicons/svg/people-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../../core/config/config';
 import { I18nService } from '../../../core/texts/i18n.service';
+import { injectPagePart } from '../../../core/page-part';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import type { Trip } from '../../../travel/search/flight-search-request';
@@ -46,6 +47,15 @@ export class SearchBookComponent {
   ];
   protected readonly fields = computed(() =>
     fieldsOf(this.form.requestBooking(), this.form.isDuo(), this.#i18n.language),
+  );
+
+  protected readonly hasBudgetField = injectPagePart(
+    () => this.form.isDuo(),
+    () => import('./budget-field.component'),
+  );
+  protected readonly hasMemberOptions = injectPagePart(
+    () => this.road.search.hasMemberOptions && !this.form.isDuo(),
+    () => import('./member-options.component'),
   );
 
   constructor() {
