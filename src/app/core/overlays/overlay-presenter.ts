@@ -47,8 +47,6 @@ function footerInSight(): HTMLElement | undefined {
 const controls = 'a, button, ion-button, ion-segment-button, ion-toast';
 /** Milliseconds for which a toast stays at least. */
 const timeToRead = 1000;
-/** Milliseconds for which a reload is offered. */
-const offerTime = 10_000;
 
 /** The styles of all overlays. Renders nothing: only a component can add styles after the start. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
@@ -80,8 +78,7 @@ export class OverlayPresenter {
         message: this.#textOf(message),
         buttons: options.buttons && this.#buttonsInWords(options.buttons),
       });
-      // A toast with buttons must not close when something else is pressed.
-      if (!options.buttons) this.#endWithNextStep(toast);
+      void this.#endWithNextStep(toast, !!options.buttons);
       return toast;
     });
   }
@@ -97,13 +94,13 @@ export class OverlayPresenter {
    */
   async offerNewRelease(): Promise<boolean> {
     if (!(await isReplaced())) return false;
-    // Each file that a new release has taken away is noticed, and the offers would cover each other. But a traveller who
-    // taps shortly before an offer ends needs another one.
+    // Each file that a new release has taken away is noticed, and the offers would cover each other. But the next press
+    // closes this one, and may need another.
     if (performance.now() < this.#nextOffer) return true;
-    this.#nextOffer = performance.now() + offerTime / 2;
+    this.#nextOffer = performance.now() + timeToRead;
     const buttons = [{ text: 'version-check.update', handler: () => void this.#reload() }];
-    // At the top, since it stays when the traveller goes on, and would cover the next page's "Pay Now".
-    await this.toast('version-check.title', { duration: offerTime, position: 'top', buttons });
+    // At the top, where it doesn't cover the "Pay Now" of a page that is just opening.
+    await this.toast('version-check.title', { duration: 10_000, position: 'top', buttons });
     return true;
   }
 
@@ -115,9 +112,10 @@ export class OverlayPresenter {
 
   /**
    * Closes a toast at the traveller's next press or step back, but not before there was time to read it. A
-   * page that the app opens by itself doesn't close it, since the toast may explain why.
+   * page that the app opens by itself doesn't close it, since the toast may explain why. An offer must not go
+   * with the second tap of somebody impatient, who hasn't seen it yet.
    */
-  #endWithNextStep(toast: HTMLIonToastElement): void {
+  async #endWithNextStep(toast: HTMLIonToastElement, isOffer: boolean): Promise<void> {
     const end = new AbortController();
     const { signal } = end;
     const close = () => void isRead.then(() => toast.dismiss());
@@ -131,10 +129,11 @@ export class OverlayPresenter {
     const hear = ({ type, target }: Event) => {
       if (type === 'submit' || (target as Element).closest(controls)) close();
     };
+    void toast.onDidDismiss().then(() => end.abort());
+    if (isOffer) await isRead;
     // `ignoreDoubleTaps` stops the second tap of a double tap before it gets here.
     for (const press of ['click', 'submit'])
       document.body.addEventListener(press, hear, { capture: true, signal });
-    void toast.onDidDismiss().then(() => end.abort());
   }
 
   async alert(options: AlertOptions): Promise<string | undefined> {

@@ -246,10 +246,12 @@ describe('A message', () => {
     await gone();
   });
 
-  it('that offers something waits for its answer', async () => {
+  it('that offers something also outlasts an impatient second tap', async () => {
+    addEventListener('ionToastWillPresent', () => press('button'), { once: true });
     await say({ buttons: ['Update'] });
-    press('button');
     await read();
     expect(shown('ion-toast')).toHaveLength(1);
+    press('button');
+    await gone();
   });
 });
