@@ -121,26 +121,34 @@ test("no answer of the airline's stays in the browser", async ({ page, signInAs 
   expect(kept).toEqual([]);
 });
 
-test('a new version is offered while the app runs, and taken when the traveller likes', async ({
+test('a new version waits for the search to be opened again, and is taken when the traveller likes', async ({
   page,
   release,
 }) => {
   await page.goto('/public/bookcustomer');
   await isKept(page);
-  // The app looks for updates when the traveller comes back from another tab.
-  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   const update = page.getByRole('button', { name: 'Update', exact: true });
+  const openTab = (name: string) => page.getByRole('tab', { name }).click();
+  const learnOf = async (version: string) => {
+    release.publish({ platform: 'pwa', version });
+    const compared = page.waitForResponse(/index\.html\?ngsw-bypass/);
+    // The app looks for updates when the traveller comes back from another tab.
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await compared;
+  };
 
   // The server's page names the main file that runs here. If the worker's list is older, it doesn't know that.
-  release.publish({ platform: 'pwa', version: '7.8.8' });
-  const compared = page.waitForResponse(/index\.html\?ngsw-bypass/);
-  await comeBack();
-  await compared;
+  await learnOf('7.8.8');
+  await openTab('My Booking');
+  await openTab('Home');
   await expect(update).toBeHidden();
 
   await page.route('/index.html?*', (route) => route.fulfill({ body: '<script src="main-new.js">' }));
-  release.publish({ platform: 'pwa', version: '7.8.9' });
-  await comeBack();
+  await openTab('My Booking');
+  await learnOf('7.8.9');
+  await page.waitForTimeout(500);
+  await expect(update).toBeHidden();
+  await openTab('Home');
   await update.click();
   await page.getByRole('tab', { name: 'More' }).click();
   await expect(page.getByText('7.8.9')).toBeVisible();

@@ -7,7 +7,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { provideServiceWorker, SwUpdate } from '@angular/service-worker';
-import { filter, fromEvent, merge, startWith, take } from 'rxjs';
+import { filter, fromEvent, startWith } from 'rxjs';
 
 const script = 'navira-sdk-sw.js';
 
@@ -22,10 +22,7 @@ export class AppWorker {
     if (!('serviceWorker' in navigator)) return;
     // Provided here to keep Angular's part out of the first load. This alone doesn't register the worker.
     const updates = createEnvironmentInjector([provideServiceWorker(script)], this.#injector).get(SwUpdate);
-    const isReady = updates.versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY'));
-    // The other case: parts of this version are gone, from the browser and from the server. Only the first is told,
-    // since the message may be among them, and each attempt to fetch it would be reported again.
-    merge(isReady, updates.unrecoverable.pipe(take(1))).subscribe(onNewVersion);
+    updates.versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY')).subscribe(onNewVersion);
 
     await navigator.serviceWorker.register(script);
     // By itself, the worker looks for a new version only after some seconds without a request. Short visits end before,

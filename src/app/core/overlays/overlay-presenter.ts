@@ -85,23 +85,19 @@ export class OverlayPresenter {
 
   /** Says why a page or a sheet can't be fetched. If a new release has taken its file away, only a reload helps. */
   async tellUnfetched(): Promise<void> {
-    if (!(await this.offerNewRelease())) await this.toast(notFetched(), {});
+    if (await isReplaced()) await this.offerNewRelease();
+    else await this.toast(notFetched(), {});
   }
 
-  /**
-   * Offers a reload if the server has a new release, and resolves to whether it has. Only the traveller knows when there
-   * is nothing to lose.
-   */
-  async offerNewRelease(): Promise<boolean> {
-    if (!(await isReplaced())) return false;
+  /** Offers a reload. Only the traveller knows when there is nothing to lose. */
+  async offerNewRelease(): Promise<void> {
     // Each file that a new release has taken away is noticed, and the offers would cover each other. But the next press
     // closes this one, and may need another.
-    if (performance.now() < this.#nextOffer) return true;
+    if (performance.now() < this.#nextOffer) return;
     this.#nextOffer = performance.now() + timeToRead;
     const buttons = [{ text: 'version-check.update', handler: () => void this.#reload() }];
     // At the top, where it doesn't cover the "Pay Now" of a page that is just opening.
     await this.toast('version-check.title', { duration: 10_000, position: 'top', buttons });
-    return true;
   }
 
   async #reload(): Promise<void> {
