@@ -129,6 +129,10 @@ test.describe('before the browser has kept the app', () => {
 
   test('who opens a release that is gone gets the new one, not an empty page', async ({ context }) => {
     const page = await context.newPage();
+    // The tests' clock hides how a visit began.
+    await page.addInitScript(() => {
+      performance.getEntriesByType = () => [{ type: 'navigate' } as PerformanceNavigationTiming];
+    });
     await page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }));
     // The second time, it is the new release that is loaded.
     page.on('request', (request) => {

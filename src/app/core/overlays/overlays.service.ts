@@ -47,13 +47,14 @@ export class Overlays {
 
   /**
    * Says why a page or a sheet can't be fetched. Loads the app again if there is no page yet, or if a new release has
-   * taken away even the message. Only once, since half a release would do it for ever.
+   * taken away even the message. Only once, since half a release would do it for ever. So never in a browser that hides
+   * how the visit began.
    */
   async unfetched(hasPage = true): Promise<void> {
     const presenter = await this.preload('toast').catch(() => undefined);
     const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
     const isLost = !hasPage || (!presenter && (await isReplaced()));
-    if (isLost && visit?.type !== 'reload') location.reload();
+    if (isLost && visit && visit.type !== 'reload') location.reload();
     else await presenter?.tellUnfetched();
   }
 
