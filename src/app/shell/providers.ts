@@ -2,14 +2,11 @@ import { PlatformLocation } from '@angular/common';
 import {
   type EnvironmentProviders,
   ErrorHandler,
-  inject,
   type Provider,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
 import {
-  type NavigationError,
   provideRouter,
-  Router,
   RouteReuseStrategy,
   TitleStrategy,
   withNavigationErrorHandler,
@@ -17,9 +14,7 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Overlays } from '../core/overlays/overlays.service';
 import { provideCore } from '../core/provide-core';
-import { isUnfetched } from '../core/release';
 import { BrowserHistory } from '../platform/browser-history';
 import { RouteReuseByConfigStrategy } from '../core/routing/route-reuse';
 import { TrueHistory } from '../core/routing/true-history';
@@ -28,7 +23,7 @@ import { PageTitles } from './page-titles';
 import { PreloadWhenIdle } from './preload-when-idle';
 import { provideKit } from './provide-kit';
 import { routes } from './routes';
-import { TellUnfetched } from './unfetched';
+import { TellUnfetched, tellWhy } from './unfetched';
 
 export const shellProviders: (Provider | EnvironmentProviders)[] = [
   provideBrowserGlobalErrorListeners(),
@@ -55,9 +50,3 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
     useValue: async () => (await import('../booking/summary/price-detail-source')).priceDetailSource,
   },
 ];
-
-/** A page that can't be fetched leaves the traveller on the current one. Without one, the app is loaded again. */
-function tellWhy({ error }: NavigationError): void {
-  if (!isUnfetched(error)) inject(ErrorHandler).handleError(error);
-  void inject(Overlays).unfetched(inject(Router).navigated);
-}

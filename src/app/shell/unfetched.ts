@@ -1,4 +1,5 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { type NavigationError, Router } from '@angular/router';
 import { EmptyError } from 'rxjs';
 import { Logger } from '../core/log/logger';
 import { Overlays } from '../core/overlays/overlays.service';
@@ -18,4 +19,11 @@ export class TellUnfetched extends ErrorHandler {
     log.error(error);
     void this.#overlays.unfetched();
   }
+}
+
+/** A page that can't be fetched leaves the traveller on the current one. Without one, the app is loaded again. */
+export function tellWhy({ error }: NavigationError): void {
+  if (isUnfetched(error)) log.error(error);
+  else inject(ErrorHandler).handleError(error);
+  void inject(Overlays).unfetched(inject(Router).navigated);
 }

@@ -35,7 +35,7 @@ export class SignOut {
     void this.removeMember();
     // `next` may be this page, which still shows the member. Reloading the home would only open a session.
     const options = { replaceUrl: true, onSameUrlNavigation: next ? 'reload' : 'ignore' } as const;
-    await this.#navigation.navigateRoot(next ?? RoutePaths.HOME_PUBLIC_PATH, options).catch(() => false);
+    await this.#navigation.navigateRoot(next ?? RoutePaths.HOME_PUBLIC_PATH, options);
     // Again, because the page that was left may have written to the page state.
     this.#pageState.forget();
   }
