@@ -78,11 +78,12 @@ test.describe('before the browser has kept the app', () => {
     // The message doesn't wait for a server that no longer answers.
     await page.route('/index.html?*', () => undefined);
     await bookings.click();
-    await expect(page.getByText('Something bad happened, please try again later')).toBeVisible();
+    const message = page.getByText('Something bad happened, please try again later');
+    await expect(message).toBeVisible({ timeout: 4_000 });
     await page.unroute('/index.html?*');
     // A reload doesn't help while the server has this release, and costs what was typed.
     await bookings.click();
-    await expect(page.getByText('Something bad happened, please try again later')).toBeVisible();
+    await expect(message).toBeVisible();
     await expect(button(page, 'Update')).toBeHidden();
 
     await page.route('/index.html?*', (route) => route.fulfill({ body: '<script src="main-new.js">' }));

@@ -47,6 +47,8 @@ function footerInSight(): HTMLElement | undefined {
 const controls = 'a, button, ion-button, ion-segment-button, ion-toast';
 /** Milliseconds for which a toast stays at least. */
 const timeToRead = 1000;
+/** Milliseconds after which a tap that opens nothing is explained, also if the server doesn't say why. */
+const patience = 1000;
 
 /** The styles of all overlays. Renders nothing: only a component can add styles after the start. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
@@ -85,8 +87,10 @@ export class OverlayPresenter {
 
   /** Says why a page or a sheet can't be fetched. If a new release has taken its file away, only a reload helps. */
   async tellUnfetched(): Promise<void> {
-    if (await isReplaced()) await this.offerNewRelease();
-    else await this.toast(notFetched(), {});
+    const answer = isReplaced();
+    const isLate = new Promise((resolve) => setTimeout(resolve, patience));
+    if (!(await Promise.race([answer, isLate]))) void this.toast(notFetched(), {});
+    if (await answer) await this.offerNewRelease();
   }
 
   /** Offers a reload. Only the traveller knows when there is nothing to lose. */
