@@ -55,3 +55,9 @@ it.each<[typed: string, takes: TypedKind, means: string, besideCode?: string]>([
   const value = fixture.componentInstance.fields.text().value();
   expect(besideCode ? nationalNumber(value, besideCode) : value).toBe(means);
 });
+
+it('leaves no pattern that the browser would find broken', async () => {
+  TestBed.configureTestingModule({ providers: [provideCore()] });
+  const { all } = await show(OneField, { takes: 'text' });
+  expect(all<HTMLIonInputElement>('ion-input')[0]!.pattern).toBeUndefined();
+});

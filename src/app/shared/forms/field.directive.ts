@@ -36,8 +36,13 @@ export class FieldDirective {
   protected readonly texts = injectFieldTexts(this.nameKey, this.state, this.called);
 
   constructor() {
-    const { nativeElement: field } = inject<ElementRef<Partial<HTMLIonSelectElement>>>(ElementRef);
-    if (field.localName === 'ion-input') this.#tellWhatIsMeant();
+    const { nativeElement: field } =
+      inject<ElementRef<Partial<HTMLIonSelectElement & HTMLIonInputElement>>>(ElementRef);
+    if (field.localName === 'ion-input') {
+      this.#tellWhatIsMeant();
+      // Signal forms set it to a list, which matches no text: screen readers would call each one invalid.
+      effect(() => (field.pattern = undefined));
+    }
     // Ionic doesn't label the list of a select's options.
     if (field.localName === 'ion-select')
       effect(() => (field.interfaceOptions = { header: this.texts.name().replace(/ \*$/, '') }));
