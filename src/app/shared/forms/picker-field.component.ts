@@ -21,7 +21,7 @@ let count = 0;
         <b [class.placeholder]="!shown()">{{ text }}</b>
       }
     </button>
-    <span class="error" role="alert" [id]="id">{{ texts.faults() }}</span>
+    <span class="error" aria-live="assertive" [id]="id">{{ texts.faults() }}</span>
   `,
   styles: `
     .placeholder {

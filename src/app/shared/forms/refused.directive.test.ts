@@ -30,7 +30,7 @@ it('blames nobody again whose acceptance was taken back after they had gone on',
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const { fixture, read, settle, tap } = await show(Terms);
   const { accepts, go } = fixture.componentInstance;
-  const fault = () => read('[role=alert]');
+  const fault = () => read('.error');
   expect(fault()).toEqual(['']);
   await tap('button');
   expect(fault()).toEqual(['Please accept term and condition']);

@@ -22,7 +22,8 @@ let count = 0;
     </ion-checkbox>
     <!-- Links at the end of the box's text, which don't tick it. -->
     <ng-content select="[slot=links]" />
-    <span class="error" role="alert" [id]="id">{{ fault() && (fault() | translate) }}</span>
+    <!-- Not all screen readers notice the text of an alert that was empty. -->
+    <span class="error" aria-live="assertive" [id]="id">{{ fault() && (fault() | translate) }}</span>
   `,
   styles: `
     :host {
