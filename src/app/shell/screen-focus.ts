@@ -55,6 +55,7 @@ export class ScreenFocus {
     afterEveryRender({ read: follow });
     on(...changes).subscribe(follow);
     on('focusin', 'click').subscribe((event) => this.#note(event));
+    on('willDismiss', 'ionViewWillLeave').subscribe(dropSelection);
   }
 
   #follow(): void {
@@ -117,6 +118,12 @@ export class ScreenFocus {
   #placeOnWay(): number {
     return this.#way.findLastIndex(({ place, title }) => place === this.#place && title === this.#title);
   }
+}
+
+/** Screen readers read on from the selection, which Firefox would leave in a closed sheet or page. */
+function dropSelection({ target }: Event): void {
+  const selection = getSelection();
+  if (selection && (target as Element).contains(selection.anchorNode)) selection.removeAllRanges();
 }
 
 const pageOf = (element: Element) => element.closest('.ion-page')!;
