@@ -1,5 +1,8 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, InjectionToken, input, output } from '@angular/core';
 import { PageHeaderComponent } from '../header/page-header.component';
+
+/** What is chosen on the page, as a key or a text. Whoever doesn't see the page learns it from the heading. */
+export const CHOSEN_HERE = new InjectionToken('what is chosen on the page', { factory: () => '' });
 
 export interface FlightHeading {
   flightNo: string;
@@ -29,6 +32,8 @@ export function flightHeading(
     @let flight = heading();
     <app-page-header
       [leave]="leave()"
+      [topic]="topic"
+      [titleLang]="null"
       [pageTitle]="'Skyvale Indonesia' + (flight.flightNo && ' - ' + flight.flightNo)"
       (back)="closed.emit()"
     />
@@ -76,4 +81,6 @@ export class PassengerHeaderComponent {
   readonly heading = input.required<FlightHeading>();
   readonly leave = input<'back' | 'close'>('close');
   readonly closed = output();
+
+  protected readonly topic = inject(CHOSEN_HERE);
 }

@@ -1,8 +1,9 @@
 import { DestroyRef, inject, Injectable, Injector, signal, type Type } from '@angular/core';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
-import { injectSheets } from '../../../core/overlays/sheets';
+import { Overlays } from '../../../core/overlays/overlays.service';
 import { ANY_HANDOVER } from '../../../core/page-state/handover';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CHOSEN_HERE } from '../../../shared/passenger-header/passenger-header.component';
 import { type AddOnFlow, type FlowEnd, FlowSteps } from '../../flows/frame/add-on-flow';
 import { type AddOnTrip, heldLabel } from '../../flows/frame/add-on-trip';
 import { HELD_LABEL } from '../../flows/frame/held-label.component';
@@ -13,7 +14,7 @@ export type AnyFlow = Omit<AddOnFlow, 'handover'>;
 /** A flow that is shown in the hub's own page. */
 export interface FlowPage {
   /** The add-on's name, as a key or a text. */
-  label?: string;
+  label: string;
   screen: Type<unknown>;
   injector: Injector;
 }
@@ -23,7 +24,7 @@ export interface FlowPage {
 export class FlowHost {
   readonly #pageState = inject(PageStateService);
   readonly #injector = inject(Injector);
-  readonly #sheets = injectSheets();
+  readonly #overlays = inject(Overlays);
   readonly #page = signal<FlowPage | undefined>(undefined);
   #end?: (role?: string) => void;
 
@@ -38,12 +39,12 @@ export class FlowHost {
     flow: AnyFlow,
     screen: Type<unknown>,
     trip: AddOnTrip,
-    { label, segmentIndex, asSheet }: { label?: string; segmentIndex?: number; asSheet?: boolean } = {},
+    { label = '', segmentIndex, asSheet }: { label?: string; segmentIndex?: number; asSheet?: boolean } = {},
   ): Promise<FlowEnd> {
     this.#pageState.merge(HELD_LABEL, { heldLabel: heldLabel(trip) });
     this.#pageState.merge(ANY_HANDOVER, flow.keys(trip, segmentIndex));
     flow.proposes?.(trip);
-    const role = await (asSheet ? this.#inSheet(screen) : this.#inPage(screen, label));
+    const role = await (asSheet ? this.#inSheet(screen, label) : this.#inPage(screen, label));
     return role === 'NEXTFLIGHT' ? role : 'MMB';
   }
 
@@ -59,15 +60,18 @@ export class FlowHost {
     this.#page.set(undefined);
   }
 
-  async #inSheet(screen: Type<unknown>): Promise<string | undefined> {
-    return (await this.#sheets.open(screen, {}, { backdropDismiss: false })).role;
+  async #inSheet(screen: Type<unknown>, label: string): Promise<string | undefined> {
+    const providers = [{ provide: CHOSEN_HERE, useValue: label }];
+    const injector = Injector.create({ parent: this.#injector, providers });
+    return (await this.#overlays.sheet(injector, screen, {}, { backdropDismiss: false })).role;
   }
 
   /** The new injector makes Angular create a new screen, even for the same flow. */
-  #inPage(screen: Type<unknown>, label?: string): Promise<string | undefined> {
+  #inPage(screen: Type<unknown>, label: string): Promise<string | undefined> {
     return new Promise((close) => {
       this.#end = close;
       const providers = [
+        { provide: CHOSEN_HERE, useValue: label },
         { provide: OpenSheet, useValue: { close } satisfies OpenSheet },
         { provide: FlowSteps, useValue: new FlowSteps() },
       ];
