@@ -167,22 +167,17 @@ test('a look-up that finds nothing leaves the focus where it was', { tag: '@wide
   await expect(find).toBeFocused();
 });
 
-test('the keyboard doesn’t get to another extra once one has been added', async ({ page }) => {
-  const expectNoneFocused = async (added: string) => {
-    await expect(button(tile(page, added), 'Edit')).toBeVisible();
-    await transitionsEnd(page);
-    await expect(hub(page).locator('button:focus')).toHaveCount(0);
-  };
+test('the keyboard stays at an extra that has been added', async ({ page }) => {
   await page.goto('/public/bookcustomer');
   await goToHub(page, { from: 'CGK', to: 'DPS' });
   await addBag(page, /\b10 ?kg/i);
-  await expectNoneFocused('Baggage');
+  await expect(button(tile(page, 'Baggage'), 'Edit')).toBeFocused();
 
   // Its flow fills the page, and is left like one.
   await addExtra(page, 'ZudaDaduvi');
   await page.getByRole('radio', { name: /PCR/ }).check();
   await finish(page, 'app-mmb-pcr-swab');
-  await expectNoneFocused('ZudaDaduvi');
+  await expect(button(tile(page, 'ZudaDaduvi'), 'Edit')).toBeFocused();
 });
 
 test('the enter key takes the day from a wheel that still turns', async ({ page }) => {

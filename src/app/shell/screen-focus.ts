@@ -20,6 +20,8 @@ interface Control {
   /** Its position among the controls with the same text, and their number. */
   index: number;
   count: number;
+  /** What it belongs to, such as an extra in a list. */
+  group: Element | null;
 }
 
 /** Events that may bring another heading on screen without a render. */
@@ -139,7 +141,8 @@ export function isControl(target: EventTarget): target is HTMLElement {
 function controlOf(element: HTMLElement): Control {
   const [page, text] = [pageOf(element), textOf(element)];
   const like = likeIn(page, element, text);
-  return { element, page, text, index: like.indexOf(element), count: like.length };
+  const group = element.closest('[role=group]');
+  return { element, page, text, index: like.indexOf(element), count: like.length, group };
 }
 
 /** The first heading of the topmost page. Undefined below a sheet. */
@@ -168,11 +171,12 @@ function usable(control: Control): HTMLElement | undefined {
 
 /**
  * Finds a control whose element was replaced. If the number of controls with its text has changed, another one
- * may be in its place: after a bag was added, the next "Add" is for another extra.
+ * may be in its place: after a bag was added, the next "Add" is for another extra. Then its group's first one is found.
  */
-function renderedAnew({ element, page, text, index, count }: Control): HTMLElement | undefined {
+function renderedAnew({ element, page, text, index, count, group }: Control): HTMLElement | undefined {
   const like = likeIn(page, element, text);
-  return like.length === count ? like[index] : undefined;
+  if (like.length === count) return like[index];
+  return (group?.isConnected && group.querySelector<HTMLElement>(element.localName)) || undefined;
 }
 
 /** Focuses a control, but not a field on a phone: the keyboard would come up and hide half of the page. */
