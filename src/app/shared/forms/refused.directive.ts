@@ -1,4 +1,13 @@
-import { ApplicationRef, Directive, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+import {
+  ApplicationRef,
+  Directive,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 
 /**
  * Wraps a button that works only once nothing is missing. Until then, it looks disabled and is announced as
@@ -29,7 +38,16 @@ export class RefusedDirective {
       this.wasTried.set(true);
       this.refused.emit();
     };
+    const { nativeElement: host } = inject<ElementRef<HTMLElement>>(ElementRef);
     // In the capture phase, so that the button itself doesn't get the click.
-    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener('click', refuse, true);
+    host.addEventListener('click', refuse, true);
+    // Firefox only tells screen readers what the button itself says. Ionic renders that one with the next frame.
+    effect(() => {
+      const isRefused = `${this.appRefused()}`;
+      requestAnimationFrame(() => {
+        const button = host.querySelector('ion-button')?.shadowRoot?.querySelector('button');
+        button?.setAttribute('aria-disabled', isRefused);
+      });
+    });
   }
 }
