@@ -11,7 +11,7 @@ import { SurpriseSteps } from './surprise-steps.store';
   imports: [PriceComponent, StepOfferComponent, TranslatePipe],
   template: `
     <app-step-offer heading="Wondera" [picture]="icon" (info)="showInformation()">
-      {{ 'page.manage.label.from' | translate }} <s>idr. 425.000</s>&ngsp;<app-price
+      {{ 'page.manage.label.from' | translate }} <s aria-hidden="true">idr. 425.000</s>&ngsp;<app-price
         size="small"
         [amount]="steps.lowestPrice()"
       />
