@@ -21,7 +21,7 @@ import { addIcons, IconComponent } from '../icon/icon.component';
     >
       <app-icon name="remove" />
     </button>
-    <output>{{ count() }}</output>
+    <output [id]="label() + '-count'">{{ count() }}</output>
     <button
       type="button"
       [attr.aria-label]="'search.party.more' | translate"
@@ -59,7 +59,12 @@ import { addIcons, IconComponent } from '../icon/icon.component';
       cursor: default;
     }
   `,
-  host: { class: 'counter', 'data-quick': '', role: 'group', '[attr.aria-labelledby]': 'label()' },
+  host: {
+    class: 'counter',
+    'data-quick': '',
+    role: 'group',
+    '[attr.aria-labelledby]': "label() + ' ' + label() + '-count'",
+  },
 })
 export class CounterComponent {
   /** The id of the element inside that names what is counted. */

@@ -68,7 +68,7 @@ describe('The stations', () => {
 
 describe('The party', () => {
   const counter = (type: string, does: string) =>
-    `[aria-labelledby=party-${type}] [aria-label="One ${does}"]`;
+    `[aria-labelledby^=party-${type}] [aria-label="One ${does}"]`;
 
   it('takes no more children on the holiday, and says so at the start and at each try', async () => {
     const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
