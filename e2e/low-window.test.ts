@@ -31,7 +31,9 @@ test('seats can be chosen one passenger after the other, without a way back to t
   await page.goto('/public/bookcustomer');
   await goToHub(page, { from: 'CGK', to: 'DPS', companions: ['Adult'], aircraft: 'A330' });
   await addExtra(page, 'Seat Selection');
-  await expect(page.locator('[role=rowgroup]:not(.closed) button.seat').first()).toBeInViewport({ ratio: 1 });
+  await expect(page.locator('app-cabin-grid [role=group]:not(.closed) button.seat').first()).toBeInViewport({
+    ratio: 1,
+  });
   await takeSeat(page, freeSeats(page).nth(40));
   await expect(passengerTab(page, 1)).toBeInViewport({ ratio: 1 });
 });

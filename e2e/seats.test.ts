@@ -5,7 +5,7 @@ import { expect, test } from './support/test.ts';
 
 test.use({ viewport: { width: 360, height: 780 } });
 
-const freeSeats = (page: Page) => page.getByRole('gridcell', { name: /Regular Zone, IDR 75,000, free$/ });
+const freeSeats = (page: Page) => page.getByRole('option', { name: /Regular Zone, IDR 75,000, free$/ });
 
 /** Books a flight for two, and opens its seats from the extras. */
 async function openSeats(page: Page, aircraft: Trip['aircraft'] = 'A320'): Promise<void> {
@@ -31,7 +31,7 @@ for (const [plane, count] of [
     // The cabin is rendered before its screen is visible.
     await expect(seats.first()).toBeVisible();
     // Scrolled past the cabins of other classes, which are at the front.
-    await expect(page.locator('[role=rowgroup]:not(.closed)').first()).toBeInViewport();
+    await expect(page.locator('app-cabin-grid [role=group]:not(.closed)').first()).toBeInViewport();
 
     const row = await seats
       .and(page.locator('[name^="17"]'))
@@ -66,11 +66,11 @@ test('the keyboard stops once in the cabin, and walks it with the arrows', async
     await page.keyboard.press(key);
   await expect(focused).toHaveAccessibleName(/^14B, Regular Zone, emergency exit/);
   await expect(focused).toBeInViewport();
-  await expect(page.getByRole('gridcell', { selected: true })).toHaveCount(0);
+  await expect(page.getByRole('option', { selected: true })).toHaveCount(0);
 
   await freeSeats(page).last().focus();
   await page.keyboard.press('Space');
-  await expect(page.getByRole('gridcell', { selected: true })).not.toHaveAccessibleName(/free$/);
+  await expect(page.getByRole('option', { selected: true })).not.toHaveAccessibleName(/free$/);
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'DONE' })).toBeFocused();

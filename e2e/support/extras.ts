@@ -55,7 +55,7 @@ export async function finish(
 
 export const seats = (page: Page) => page.locator('app-mmb-seat');
 export const freeSeats = (page: Page) =>
-  seats(page).getByRole('gridcell', {
+  seats(page).getByRole('option', {
     name: new RegExp(`${said('Regular Zone')}, .*${said('free')}$`),
   });
 

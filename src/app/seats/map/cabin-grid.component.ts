@@ -31,7 +31,8 @@ import type { SeatMapSeat } from './seat-rows';
   templateUrl: './cabin-grid.component.html',
   styleUrl: './cabin-grid.component.css',
   host: {
-    role: 'grid',
+    // In a grid, some screen readers would read out a seat's letter instead of its name.
+    role: 'listbox',
     '[attr.aria-label]': 'name()',
     '[style.--abreast]': 'widest().replaceAll(" ", "").length',
     '[style.--aisles]': 'widest().split(" ").length - 1',
@@ -118,7 +119,7 @@ export class CabinGridComponent {
     afterNextRender(() =>
       onArrival(this.#element, () => {
         const before = isLowWindow() ? '' : '.closed ~ ';
-        this.#element.querySelector(`${before}[role=rowgroup]:not(.closed)`)?.scrollIntoView();
+        this.#element.querySelector(`${before}[role=group]:not(.closed)`)?.scrollIntoView();
       }),
     );
   }

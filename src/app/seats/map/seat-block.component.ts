@@ -45,8 +45,8 @@ export class SeatBlockComponent implements OnChanges {
   readonly words = input.required<SeatWords>();
 
   readonly #blanks = {
-    row: this.#blank('div', { role: 'row' }),
-    seat: this.#blank('button', { type: 'button', role: 'gridcell', tabindex: '-1' }),
+    row: this.#blank('div', {}),
+    seat: this.#blank('button', { type: 'button', role: 'option', tabindex: '-1' }),
     aisle: this.#blank('span', { class: 'aisle', 'aria-hidden': 'true' }),
     floor: this.#blank('span', { class: 'floor', 'aria-hidden': 'true' }),
   };
