@@ -9,16 +9,20 @@ export interface BreadCrumb {
   isActive: boolean;
 }
 
+let count = 0;
+
 /** The title of a step in a longer flow, with the names of all its steps below. */
 @Component({
   selector: 'title-breadcrumbs',
   imports: [IconComponent],
   template: `
-    <h1 [attr.lang]="titleBreadcrumbs() === title() ? 'en' : null">{{ titleBreadcrumbs() }}</h1>
+    <h1 [attr.lang]="titleBreadcrumbs() === title() ? 'en' : null" [attr.aria-describedby]="current">
+      {{ titleBreadcrumbs() }}
+    </h1>
     @if (breadCrumbs()?.[0]?.name) {
       <ol lang="en">
         @for (step of breadCrumbs(); track $index) {
-          <li [attr.aria-current]="step.isActive ? 'step' : null">
+          <li [attr.id]="step.isActive ? current : null" [attr.aria-current]="step.isActive ? 'step' : null">
             {{ step.name }}
             @if (!$last) {
               <app-icon name="arrow-forward-circle-outline" />
@@ -40,6 +44,8 @@ export class TitleBreadcrumbsComponent implements OnInit {
   readonly breadCrumbs = input<readonly BreadCrumb[]>();
 
   protected readonly titleBreadcrumbs = signal('');
+  /** The id of the current step's name, which screen readers add to the title: several steps can share that. */
+  protected readonly current = `current-step-${++count}`;
 
   constructor() {
     addIcons({ arrowForwardCircleOutline });

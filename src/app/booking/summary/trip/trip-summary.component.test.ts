@@ -112,19 +112,20 @@ it('calls no baggage free that was bought', async () => {
 it('shows a journey leg by leg, and goes back to the list, but not to flights that were given up', async () => {
   const { page, tap, control } = await open({ isReschedule: true });
   const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue(true);
+  const heading = () => page.querySelector('h1')?.textContent.trim();
 
   await tap('Flight details');
-  expect(page.querySelector('h1')?.textContent).toBe('Flight Detail');
+  expect(heading()).toBe('Flight Detail');
   expect(page.textContent).toContain('1 Stop');
   expect(page.textContent.match(/Transit for/g)).toHaveLength(1);
   await tap('View Vaccinated Travel Lines');
   expect(browser.mock.lastCall?.[0]).toMatch(/^https:.+\/skyvale-terkait-covid-19\/\?utm_source=inapps&/);
 
   history.back();
-  await vi.waitFor(() => expect(page.querySelector('h1')?.textContent).toBe('Trip Summary'));
+  await vi.waitFor(() => expect(heading()).toBe('Trip Summary'));
   await tap('Flight details');
   await tap('Back');
-  expect(page.querySelector('h1')?.textContent).toBe('Trip Summary');
+  expect(heading()).toBe('Trip Summary');
   expect(control('Back')).toBeUndefined();
 });
 
