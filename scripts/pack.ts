@@ -80,6 +80,7 @@ export async function pack(): Promise<void> {
     entryFileNames: 'main-[hash].js',
     chunkFileNames: 'chunk-[hash].js',
     minify: true,
+    comments: false,
     codeSplitting: {
       groups: [
         { name: 'main', tags: ['$initial'], priority: 1 },
@@ -113,6 +114,7 @@ export async function pack(): Promise<void> {
   };
   const html = readFileSync(page, 'utf8')
     .replaceAll(main, entry.fileName)
+    .replaceAll(/\s*<!--.*?-->/g, '')
     .replace('</head>', `<script>${await headStart(known)}</script></head>`);
   writeFileSync(page, html);
   replaceInWorker(
