@@ -95,13 +95,13 @@ export class OverlayPresenter {
 
   /** Offers a reload. Only the traveller knows when there is nothing to lose. */
   async offerNewRelease(): Promise<void> {
-    // Each file that a new release has taken away is noticed, and the offers would cover each other. But the next press
-    // closes this one, and may need another.
+    // Each file that a new release has taken away is noticed, and the offers would cover each other. But the press that
+    // closes this one may need another.
     if (performance.now() < this.#nextOffer) return;
-    this.#nextOffer = performance.now() + timeToRead;
     const buttons = [{ text: 'version-check.update', handler: () => void this.#reload() }];
     // At the top, where it doesn't cover the "Pay Now" of a page that is just opening.
     await this.toast('version-check.title', { duration: 10_000, position: 'top', buttons });
+    this.#nextOffer = performance.now() + timeToRead;
   }
 
   async #reload(): Promise<void> {
