@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter, firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, map, pairwise, startWith } from 'rxjs';
 import { RoutePaths } from '../core/constants/route-paths';
 import { Overlays } from '../core/overlays/overlays.service';
 import { pathOf } from '../core/path-of';
@@ -24,9 +24,15 @@ export class AppUpdates {
     return this.#worker.start(async () => {
       // The worker also reports a release that this page has already: its own list may be older than the page.
       if (!(await isReplaced())) return;
-      const isSearch = (event: unknown) =>
-        event instanceof NavigationEnd && searchPages.includes(pathOf(event.urlAfterRedirects));
-      await firstValueFrom(this.#router.events.pipe(filter(isSearch)));
+      const isSearch = () => searchPages.includes(pathOf(this.#router.url));
+      const pages = this.#router.events.pipe(
+        filter((event) => event instanceof NavigationEnd),
+        map(isSearch),
+        startWith(isSearch()),
+        pairwise(),
+      );
+      // The search for a budget has the same address, and keeps what was typed.
+      await firstValueFrom(pages.pipe(filter(([wasSearch, isNow]) => isNow && !wasSearch)));
       await (await this.#overlays.preload('toast')).offerNewRelease();
     });
   }
