@@ -99,7 +99,7 @@ test('a seat is kept from the other passenger, and is free again once it is give
   await passengerTab(page, 1).click();
   const other = await takeSeat(page);
   await expect(seat).toHaveAccessibleName(/free$/);
-  await expect(page.getByRole('gridcell', { selected: true })).toHaveAttribute('name', other);
+  await expect(page.getByRole('option', { selected: true })).toHaveAttribute('name', other);
 });
 
 test('a map that fails can be asked for again', async ({ page, airline, expectAccessible }) => {
