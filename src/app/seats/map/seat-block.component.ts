@@ -46,7 +46,13 @@ export class SeatBlockComponent implements OnChanges {
 
   readonly #blanks = {
     row: this.#blank('div', {}),
-    seat: this.#blank('button', { type: 'button', role: 'option', tabindex: '-1' }),
+    // Without `aria-selected`, browsers would call the focused seat selected, also a taken one.
+    seat: this.#blank('button', {
+      type: 'button',
+      role: 'option',
+      tabindex: '-1',
+      'aria-selected': 'false',
+    }),
     aisle: this.#blank('span', { class: 'aisle', 'aria-hidden': 'true' }),
     floor: this.#blank('span', { class: 'floor', 'aria-hidden': 'true' }),
   };
@@ -92,7 +98,7 @@ export class SeatBlockComponent implements OnChanges {
     const tabIndex = mark?.isTabStop ? 0 : -1;
     // Only if it changes: writing it on the focused seat forces a layout.
     if (seat.button.tabIndex !== tabIndex) seat.button.tabIndex = tabIndex;
-    setOrRemove(seat.button, 'aria-selected', mark?.isPicked);
+    seat.button.setAttribute('aria-selected', `${!!mark?.isPicked}`);
     this.#dress(seat.button, seat.spot, mark);
   }
 
