@@ -64,12 +64,11 @@ export class SeatBlockComponent implements OnChanges {
       this.#mark(name);
   }
 
-  /** Renders all seats anew, and keeps the focus on the same one. */
+  /** Renders all rows anew, but keeps the seats' buttons: the focus returns to one when a cover is gone. */
   #draw(): void {
     const focused = this.#element.querySelector<HTMLButtonElement>(':focus');
-    this.#seats.clear();
     this.#element.replaceChildren(...this.rows().map((row) => this.#drawRow(row)));
-    if (focused) this.#seats.get(focused.name)?.button.focus({ preventScroll: true });
+    focused?.focus({ preventScroll: true });
   }
 
   #drawRow({ isExit, spots }: PlanRow): HTMLElement {
@@ -80,7 +79,8 @@ export class SeatBlockComponent implements OnChanges {
   }
 
   #drawSpot(spot: Spot): HTMLElement {
-    const place = this.#blanks[spot.kind].cloneNode() as HTMLElement;
+    const known = spot.kind === 'seat' && this.#seats.get(spot.seat.name)?.button;
+    const place = known || (this.#blanks[spot.kind].cloneNode() as HTMLElement);
     if (spot.kind === 'aisle') place.textContent = spot.seat.name;
     if (spot.kind === 'seat') {
       place.setAttribute('name', spot.seat.name);
