@@ -108,6 +108,6 @@ export class MmbComponent {
       (file) => file.MmbInfoModalComponent,
     );
     const { role } = await this.menu.offer(offer, { TypeModal: 'SEAT' });
-    if (role === 'confirm') await this.menu.open('seat');
+    if (role === 'confirm') await this.menu.open('seat', { label: 'page.manage.label.seat' });
   }
 }
