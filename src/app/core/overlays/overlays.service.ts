@@ -103,7 +103,7 @@ export class Overlays {
   }
 
   /**
-   * Opens a sheet for `injectSheets`. While it is opening, a second call for the same component does nothing
+   * Opens a sheet for `injectSheets` or an extra. While it is opening, a second call for the same component does nothing
    * and resolves to `{}`. To open two sheets of one component together, give each an `id`.
    */
   async sheet<Result>(
