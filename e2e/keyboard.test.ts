@@ -180,6 +180,24 @@ test('the keyboard stays at an extra that has been added', async ({ page }) => {
   await expect(button(tile(page, 'ZudaDaduvi'), 'Edit')).toBeFocused();
 });
 
+test('an extra’s next flight is heard, in a sheet and in a page', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await goToHub(page, { from: 'CGK', to: 'DPS', trip: 'Round Trip' });
+  for (const [extra, isSheet] of [
+    ['Dine & Shop', true],
+    ['Prebooked Lounge', true],
+    ['ValeWrapping', false],
+  ] as const) {
+    await addExtra(page, extra);
+    const heading = page.getByRole('heading', { level: 1, name: `${extra} DPS - CGK` });
+    await enter(page, button(page, /^next/i));
+    await expect(heading).toBeFocused();
+    await expect(page.getByRole('dialog', { name: `${extra} DPS - CGK` })).toHaveCount(isSheet ? 1 : 0);
+    await page.keyboard.press('Escape');
+    await expect(heading).toBeHidden();
+  }
+});
+
 test('the enter key takes the day from a wheel that still turns', async ({ page }) => {
   await page.goto('/public/login');
   await button(page, 'Register here').click();

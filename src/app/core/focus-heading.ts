@@ -4,3 +4,6 @@ export function focusHeading(heading: HTMLElement | null): void {
   heading.tabIndex = -1;
   heading.focus({ preventScroll: true });
 }
+
+/** Selects the main action of a page or sheet. If it has changed the heading, it now leads on from another step. */
+export const mainAction = 'ion-footer *';

@@ -1,7 +1,7 @@
 import { afterEveryRender, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, merge } from 'rxjs';
-import { focusHeading } from '../core/focus-heading';
+import { focusHeading, mainAction } from '../core/focus-heading';
 import { BrowserHistory } from '../platform/browser-history';
 
 /** A page, or a view that fills one: a place in the history. Steps sharing a place differ in their title. */
@@ -71,7 +71,9 @@ export class ScreenFocus {
     // The browser itself takes care of the first screen.
     if (!before) return;
     // A tab or loaded data can also change the title. Then a control that is still there keeps the focus.
-    const isOther = isNamedAnew && (pageOf(heading) !== pageOf(before) || !isInReach(document.activeElement));
+    const { activeElement } = document;
+    const isKept = isInReach(activeElement) && !activeElement!.matches(mainAction);
+    const isOther = isNamedAnew && (pageOf(heading) !== pageOf(before) || !isKept);
     if (hasMoved || isOther) {
       this.#isArriving = true;
       const known = this.#placeOnWay();

@@ -18,6 +18,7 @@ import { isReplaced } from '../release';
 import { notFetched } from './messages';
 import { openOverlays } from './open-overlays';
 import { OpenSheet, type SheetAnswer, type SheetOptions } from './open-sheet';
+import { followHeading } from './sheet-heading';
 
 /** Ionic's controllers. Each is imported with the first overlay of its kind. */
 const kit = {
@@ -182,11 +183,11 @@ export class OverlayPresenter {
       const modal = await this.#presentOnce(which, async () => {
         const controller = await modalController(opener);
         const modal = await controller.create({ component, componentProps, injector, ...options });
+        followHeading(modal);
         // However the sheet is closed, its opener gets an answer; the first one counts.
         void modal.onWillDismiss().then(({ role, data }) => sheet.close(role, data));
         return modal;
       });
-      nameAfterHeading(modal);
       // Ionic can dismiss only what it has presented, so an early answer waits until here. The sheet begins
       // to close in the frame that shows what the tap has changed: a slow phone then computes styles only
       // once.
@@ -312,11 +313,4 @@ async function dismissal(overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>): Pr
     document.body.classList.remove('backdrop-no-scroll');
   }
   return answer;
-}
-
-/** Labels a sheet for screen readers. Ionic's dialog can't refer to a heading outside its shadow root. */
-function nameAfterHeading(modal: HTMLIonModalElement): void {
-  const headings = [...modal.querySelectorAll('h1, h2')].map(({ textContent }) => textContent.trim());
-  const name = headings.find(Boolean);
-  if (name) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', name);
 }

@@ -1,4 +1,5 @@
 import { Component, inject, InjectionToken, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { PageHeaderComponent } from '../header/page-header.component';
 
 /** What is chosen on the page, as a key or a text. Whoever doesn't see the page learns it from the heading. */
@@ -27,19 +28,20 @@ export function flightHeading(
 /** The header of an add-on page: the way out, and the flight. The passengers' strip is placed inside. */
 @Component({
   selector: 'app-passenger-header',
-  imports: [PageHeaderComponent],
+  imports: [PageHeaderComponent, TranslatePipe],
   template: `
     @let flight = heading();
+    @let route = flight.segment.departure + ' - ' + flight.segment.arrival;
     <app-page-header
       [leave]="leave()"
-      [topic]="topic"
+      [topic]="(topic | translate) + ' ' + route"
       [titleLang]="null"
       [pageTitle]="'Skyvale Indonesia' + (flight.flightNo && ' - ' + flight.flightNo)"
       (back)="closed.emit()"
     />
     <p>
       <span class="product">{{ flight.product }}</span>
-      <b>{{ flight.segment.departure }} - {{ flight.segment.arrival }}</b>
+      <b>{{ route }}</b>
       <span class="end">{{ flight.aircraft }}</span>
     </p>
     <ng-content />
