@@ -1,16 +1,6 @@
-import {
-  afterNextRender,
-  Component,
-  ElementRef,
-  inject,
-  Injector,
-  input,
-  linkedSignal,
-  type OnInit,
-} from '@angular/core';
+import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
-import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import location from 'ionicons/svg/location.svg' with { loader: 'text' };
 import { type JourneyQuestion, lacksOrigin } from '../../booking/search/rules/stations';
 import { BookModalComponent } from '../../booking/search/sheets/book-modal.component';
@@ -44,12 +34,9 @@ type Mode = 'CALENDAR' | 'PAX' | 'JOURNEY';
   ],
   templateUrl: './quickbook-modal.component.html',
   styleUrl: './quickbook-modal.component.css',
-  host: { tabindex: '-1' },
 })
 export class QuickbookModalComponent implements OnInit {
   readonly #overlays = inject(Overlays);
-  readonly #injector = inject(Injector);
-  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly sheet = inject(OpenSheet);
 
   readonly TypeModal = input.required<Exclude<Mode, 'PAX'>>();
@@ -59,10 +46,10 @@ export class QuickbookModalComponent implements OnInit {
   protected readonly mode = linkedSignal<Mode>(() => this.TypeModal());
   protected readonly DataCalendar = linkedSignal(() => this.FlightData());
   protected readonly anyCity = '/pictures/airport.svg';
-  protected readonly closePaxModal = () => this.#show('CALENDAR');
+  protected readonly closePaxModal = () => this.mode.set('CALENDAR');
 
   constructor() {
-    addIcons({ chevronBackOutline, closeOutline, location });
+    addIcons({ chevronBackOutline, location });
   }
 
   ngOnInit(): void {
@@ -73,7 +60,7 @@ export class QuickbookModalComponent implements OnInit {
   protected takeDates(selection: QuickbookSelection): void {
     if (!selection.switchModal) return this.sheet.close('confirm', selection);
     this.DataCalendar.set(selection);
-    this.#show(selection.switchModal);
+    this.mode.set(selection.switchModal);
   }
 
   protected takeParty(
@@ -90,11 +77,5 @@ export class QuickbookModalComponent implements OnInit {
       classType: productClass,
     });
     this.closePaxModal();
-  }
-
-  #show(mode: Mode): void {
-    this.mode.set(mode);
-    // The control that had the keyboard's focus leaves with its step.
-    afterNextRender(() => this.#element.focus(), { injector: this.#injector });
   }
 }
