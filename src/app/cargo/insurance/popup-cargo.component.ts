@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { CargoDataResponse } from 'contract/cargo';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -15,8 +16,9 @@ export interface PopupCargoData {
 /** Shows a shipment in a sheet. */
 @Component({
   selector: 'app-popup-cargo',
-  imports: [DetailCargoInsuranceComponent, IonContent, PageHeaderComponent],
+  imports: [DetailCargoInsuranceComponent, IonContent, PageHeaderComponent, TranslatePipe],
   template: `
+    <h1 class="for-readers">{{ 'page.cargo.insurance.label.detail' | translate }}</h1>
     <app-page-header [pageTitle]="Data().title ?? 'Close'" leave="close" (back)="sheet.close()" />
     <ion-content>
       @if (Data().type === 'DETAIL') {

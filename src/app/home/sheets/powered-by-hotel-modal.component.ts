@@ -15,6 +15,7 @@ import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component
   selector: 'app-powered-by-hotel-modal',
   imports: [IconComponent, PictureComponent, SheetHandleComponent, TranslatePipe],
   template: `
+    <h1 class="for-readers">Hotel</h1>
     <app-sheet-handle (swipeDown)="close()" />
     <button type="button" class="corner" [attr.aria-label]="'button.close' | translate" (click)="close()">
       <app-icon name="close-outline" />
