@@ -25,7 +25,6 @@ export class FlowHost {
   readonly #pageState = inject(PageStateService);
   readonly #injector = inject(Injector);
   readonly #overlays = inject(Overlays);
-  readonly #life = inject(DestroyRef);
   readonly #page = signal<FlowPage | undefined>(undefined);
   #end?: (role?: string) => void;
 
@@ -33,7 +32,7 @@ export class FlowHost {
   readonly page = this.#page.asReadonly();
 
   constructor() {
-    this.#life.onDestroy(() => this.close());
+    inject(DestroyRef).onDestroy(() => this.close());
   }
 
   async show(
@@ -62,8 +61,6 @@ export class FlowHost {
   }
 
   async #inSheet(screen: Type<unknown>, label: string): Promise<string | undefined> {
-    // Who went back and on again while the screen was being fetched is at another hub.
-    if (this.#life.destroyed) return undefined;
     const providers = [{ provide: CHOSEN_HERE, useValue: label }];
     const injector = Injector.create({ parent: this.#injector, providers });
     return (await this.#overlays.sheet(injector, screen, {}, { backdropDismiss: false })).role;

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal, type Type } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
@@ -39,6 +39,7 @@ export class HubMenuStore {
   readonly #overlays = inject(Overlays);
   readonly #innerPages = inject(InnerPages);
   readonly #router = inject(Router);
+  readonly #life = inject(DestroyRef);
   readonly #sheets = injectSheets();
   readonly #opening = new OneAtATime();
   readonly #offering = new OneAtATime();
@@ -123,6 +124,8 @@ export class HubMenuStore {
 
   /** False if the traveller has left the hub or gone on to payment while a screen was loading. */
   get #isStillHere(): boolean {
+    // A step back and on again leads to another hub at the same address.
+    if (this.#life.destroyed) return false;
     return (this.#address ?? this.#router.url) === this.#router.url && !this.#hub.isPaying();
   }
 

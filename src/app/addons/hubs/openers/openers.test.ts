@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { createEnvironmentInjector, EnvironmentInjector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { standInHub } from '../../../../testing/add-on-flow';
 import { useAirline } from '../../../../testing/airline';
@@ -215,6 +215,16 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['retail', 'dining', 'when the airline fails', [offerFails], 'asks'],
 ])('%s: %s %s', async (hub, addOn, _, changes, expected) => {
   expect(await tap(hub, addOn, changes)).toBe(expected);
+});
+
+it('opens nothing over the next hub, once its own was left while the screen was being fetched', async () => {
+  await tap('guest', 'wrapping', []);
+  const show = vi.mocked(TestBed.inject(FlowHost).show).mockClear();
+  const hub = createEnvironmentInjector([HubMenuStore], TestBed.inject(EnvironmentInjector));
+  const opening = hub.get(HubMenuStore).open('wrapping');
+  hub.destroy();
+  await opening;
+  expect(show).not.toHaveBeenCalled();
 });
 
 it('drops a tray whose seat was given up, in whichever flow', async () => {
