@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RoomOffer } from 'contract/hotel';
+import { FigurePipe } from '../../core/money/figure.pipe';
 import { injectLeave } from '../../core/routing/leave';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
@@ -20,6 +21,7 @@ import { ChooseRoomStore } from './choose-room.store';
   selector: 'app-choose-room',
   imports: [
     EmptyStateComponent,
+    FigurePipe,
     HotelBonesComponent,
     IonButton,
     IonContent,
