@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 
-/** A row that leads to another page. */
+/** A row that leads to another page. Its content is placed before the heading. */
 @Component({
   selector: 'app-way-on',
   imports: [IconComponent],
@@ -10,7 +10,7 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
     <button type="button" class="tile" (click)="open.emit()">
       <span class="pic"><app-icon [name]="icon()" /></span>
       <span>
-        <b>{{ heading() }}</b>
+        <b><ng-content />{{ heading() }}</b>
         <span class="s muted">{{ description() }}</span>
       </span>
       <app-icon class="muted" name="chevron-forward-outline" />
