@@ -10,7 +10,8 @@ import { PictureComponent } from '../../../shared/picture.component';
   imports: [EmptyStateComponent, PictureComponent, TranslatePipe],
   template: `
     @for (place of places(); track $index) {
-      <button type="button" class="place" (click)="chosen.emit(place)">
+      <!-- Chromium takes no name from the text of a card that is still out of sight. -->
+      <button type="button" class="place" [attr.aria-label]="place.name" (click)="chosen.emit(place)">
         <app-picture [path]="place.imgPath" alt="" [width]="160" [height]="110" cover />
         <b>{{ place.name }}</b>
       </button>
