@@ -1,6 +1,6 @@
 import { Component, input, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { form, FormField } from '@angular/forms/signals';
+import { form, FormField, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { show } from '../../../testing/show';
 import { nationalNumber, type TypedKind } from '../../core/meant';
@@ -13,7 +13,7 @@ import { FieldDirective } from './field.directive';
 })
 class OneField {
   readonly takes = input.required<TypedKind>();
-  readonly fields = form(signal({ text: '' }));
+  readonly fields = form(signal({ text: '' }), ({ text }) => required(text));
 }
 
 it.each<[typed: string, takes: TypedKind, means: string, besideCode?: string]>([
@@ -56,8 +56,10 @@ it.each<[typed: string, takes: TypedKind, means: string, besideCode?: string]>([
   expect(besideCode ? nationalNumber(value, besideCode) : value).toBe(means);
 });
 
-it('leaves no pattern that the browser would find broken', async () => {
+it('leaves it to the app to call a field invalid', async () => {
   TestBed.configureTestingModule({ providers: [provideCore()] });
   const { all } = await show(OneField, { takes: 'text' });
-  expect(all<HTMLIonInputElement>('ion-input')[0]!.pattern).toBeUndefined();
+  const field = all<HTMLIonInputElement>('ion-input')[0]!;
+  expect(field.pattern).toBeUndefined();
+  expect(field.required).toBe(false);
 });

@@ -40,8 +40,13 @@ export class FieldDirective {
       inject<ElementRef<Partial<HTMLIonSelectElement & HTMLIonInputElement>>>(ElementRef);
     if (field.localName === 'ion-input') {
       this.#tellWhatIsMeant();
-      // Signal forms set it to a list, which matches no text: screen readers would call each one invalid.
-      effect(() => (field.pattern = undefined));
+      effect(() => {
+        // Signal forms set it to a list, which matches no text: screen readers would call each one invalid.
+        field.pattern = undefined;
+        // Firefox would call an empty required field invalid before the traveller has been there.
+        field.required = false;
+        field.ariaRequired = String(this.state().required());
+      });
     }
     // Ionic doesn't label the list of a select's options.
     if (field.localName === 'ion-select')
