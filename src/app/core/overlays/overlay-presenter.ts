@@ -138,12 +138,15 @@ export class OverlayPresenter {
   }
 
   async alert(options: AlertOptions): Promise<string | undefined> {
-    const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), async () =>
-      new (await kit.alert())().create({
+    const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), async () => {
+      const alert = await new (await kit.alert())().create({
         backdropDismiss: false,
         ...this.#inWords(options),
-      }),
-    );
+      });
+      // Ionic removes this when it moves the focus. If the alert were there earlier, Orca would only read its button.
+      alert.setAttribute('aria-hidden', 'true');
+      return alert;
+    });
     // Going back dismisses a question without leaving the page. A mere notice stays until the page is left.
     const asks = (options.buttons?.length ?? 0) > 1;
     return answerTo(alert, (close) => (asks ? this.#history.cover(close) : this.#closeOnOtherPage(close)));
@@ -244,8 +247,9 @@ export class OverlayPresenter {
     return {
       ...words,
       buttons: buttons && this.#buttonsInWords(buttons),
-      // Ionic names an alert after its headers only.
-      ...(!header && !subHeader && { htmlAttributes: { 'aria-label': words.message } }),
+      // Ionic names an alert after its headers only. Without them, the message becomes the name, and is read once.
+      ...(!header &&
+        !subHeader && { htmlAttributes: { 'aria-label': words.message, 'aria-describedby': undefined } }),
       ...options,
     };
   }

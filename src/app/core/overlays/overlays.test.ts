@@ -174,12 +174,19 @@ it('gives the page back to screen readers when two covers end at once', async ()
   page.remove();
 });
 
-it('names an alert without a header after its message', async () => {
-  const closed = TestBed.inject(Overlays).inform('Please try again');
-  const name = await vi.waitUntil(() =>
-    document.querySelector('ion-alert [role=alertdialog]')?.getAttribute('aria-label'),
+it('shows a notice to screen readers only when its button gets the focus, so that they read all of it', async () => {
+  const appears = new Promise<Event>((resolve) =>
+    addEventListener('ionAlertWillPresent', resolve, { once: true }),
   );
-  expect(name).toBe('Please try again');
+  const closed = TestBed.inject(Overlays).inform('Please try again');
+  const alert = (await appears).target as HTMLElement;
+  expect(alert.getAttribute('aria-hidden')).toBe('true');
+  await vi.waitUntil(() => alert.querySelector('button:focus'));
+  expect(alert.getAttribute('aria-hidden')).toBeNull();
+  // Without a header, the message is the name, and isn't read a second time.
+  const dialog = alert.querySelector('[role=alertdialog]')!;
+  expect(dialog.getAttribute('aria-label')).toBe('Please try again');
+  expect(dialog.getAttribute('aria-describedby')).toBeNull();
   await moment();
   await document.querySelector('ion-alert')!.dismiss();
   await closed;
