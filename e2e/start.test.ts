@@ -14,3 +14,15 @@ test.describe('On the first start', () => {
     await expect(page).toHaveURL(/public\/bookcustomer/);
   });
 });
+
+test.describe('For an Indonesian', () => {
+  test.use({ locale: 'id' });
+
+  test('the page says its language before the app is loaded, since Firefox never looks again', async ({
+    page,
+  }) => {
+    await page.route('**/*.js', (route) => route.abort());
+    await page.goto('/', { waitUntil: 'commit' });
+    await expect(page.locator('html')).toHaveAttribute('lang', 'id-ID');
+  });
+});

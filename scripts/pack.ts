@@ -23,7 +23,10 @@ const firstPages: Record<string, string[]> = {
   '/tracking/main': ['tracking/tracking.routes.ts', 'tracking/flights/tracking.component.ts'],
 };
 
-const textsOfItinerary = { en: 'src/texts/en-US/itinerary.json', id: 'src/texts/id-ID/itinerary.json' };
+const textsOfItinerary = {
+  'en-US': 'src/texts/en-US/itinerary.json',
+  'id-ID': 'src/texts/id-ID/itinerary.json',
+};
 
 interface Stats {
   outputs: Record<string, { entryPoint?: string; imports: { path: string; kind: string }[] }>;
@@ -107,10 +110,15 @@ export async function pack(): Promise<void> {
   // An unchanged file keeps its name, and must not be deleted.
   const gone = [...packed.keys()].filter((file) => !chunks.some((chunk) => chunk.fileName === file));
   const page = join(app, 'index.html');
+  const { serverUrl, defaultLanguage, supportedLanguages } = readConfig();
   const known = {
     files: Object.fromEntries(fetched),
-    texts: { en: textsOf(textsOfItinerary.en), id: textsOf(textsOfItinerary.id) },
-    serverUrl: readConfig().serverUrl,
+    texts: Object.fromEntries(
+      Object.entries(textsOfItinerary).map(([language, file]) => [language, textsOf(file)]),
+    ),
+    serverUrl,
+    defaultLanguage,
+    supportedLanguages,
   };
   const html = readFileSync(page, 'utf8')
     .replaceAll(main, entry.fileName)

@@ -3,22 +3,28 @@ import type { BookingLookupRequest } from 'contract/reservation';
 import type { AuthCredentials } from './app/core/session/auth-credentials';
 import { isStale } from './app/core/session/session-age';
 import { storedJson, storedText } from './app/core/storage/stored';
+import { languageFor } from './app/core/texts/language';
 
 type Session = Pick<AuthCredentials, 'access_token' | 'navitaire_token' | 'is_in_use'>;
 
 declare const known: {
   /** The files that each first page needs, by its path. */
   files: Record<string, string[]>;
-  /** The files with the itinerary's texts, which no other first page needs. */
-  texts: Record<'en' | 'id', string>;
+  /** The files with the itinerary's texts, by their language. No other first page needs them. */
+  texts: Record<string, string>;
   serverUrl: string;
+  defaultLanguage: string;
+  supportedLanguages: string[];
 };
+
+// The app sets this again when it has started, but Firefox tells screen readers only the first language of a page.
+const language = languageFor('', known.supportedLanguages, known.defaultLanguage);
+document.documentElement.lang = language;
 
 const { pathname, search } = location;
 const files = known.files[pathname] ?? [];
 if (pathname === '/public-itinerary') {
-  const language = localStorage.getItem('language') ?? navigator.language;
-  files.unshift(known.texts[language.startsWith('id') ? 'id' : 'en']);
+  files.unshift(known.texts[language]!);
   const code = new URLSearchParams(search).get('pnr');
   if (code) askForBooking(code);
 }

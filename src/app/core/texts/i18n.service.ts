@@ -4,10 +4,9 @@ import type { Subscription } from 'rxjs';
 import startEnglish from '../../../texts/en-US/start.json';
 import startIndonesian from '../../../texts/id-ID/start.json';
 import { Logger } from '../log/logger';
-import { storedText } from '../storage/stored';
+import { languageFor, storedLanguage } from './language';
 
 const log = new Logger('I18nService');
-const storedLanguage = storedText('language');
 
 /** The languages of the app's own texts. */
 export type Language = 'en-US' | 'id-ID';
@@ -68,7 +67,7 @@ export class I18nService {
 
   /** Takes a language code, or an empty text for the remembered language or the browser's. */
   set language(code: string) {
-    const language = this.#resolve(code || storedLanguage.get() || this.#translate.getBrowserCultureLang());
+    const language = languageFor(code, this.#supported, this.#defaultLanguage) as Language;
     log.debug(`Language set to ${language}`);
     this.#wanted = language;
     if (this.#needsAll && !this.#whole.has(language)) void this.complete();
@@ -100,13 +99,5 @@ export class I18nService {
     if (language === this.#translate.currentLang()) return;
     this.#translate.use(language);
     document.documentElement.lang = language;
-  }
-
-  /** Falls back to a supported variant of the same language: "en-GB" gives "en-US". */
-  #resolve(code = ''): Language {
-    if (this.#supported.includes(code)) return code as Language;
-    const [relative] = code.split('-');
-    return ((relative && this.#supported.find((one) => one.startsWith(relative))) ||
-      this.#defaultLanguage) as Language;
   }
 }
