@@ -179,6 +179,7 @@ export class OverlayPresenter {
       providers: [{ provide: OpenSheet, useValue: sheet }],
     });
 
+    const below = openOverlays().findLast((overlay) => overlay.matches('ion-modal'));
     const leave = () => sheet.close();
     const forget = this.#history.cover(leave);
     signal?.addEventListener('abort', leave);
@@ -191,6 +192,8 @@ export class OverlayPresenter {
         void modal.onWillDismiss().then(({ role, data }) => sheet.close(role, data));
         return modal;
       });
+      // Ionic hides only the page from screen readers, not the sheet below.
+      below?.setAttribute('aria-hidden', 'true');
       // Ionic can dismiss only what it has presented, so an early answer waits until here. The sheet begins
       // to close in the frame that shows what the tap has changed: a slow phone then computes styles only
       // once.
@@ -198,6 +201,7 @@ export class OverlayPresenter {
       await dismissal(modal);
       return (await answered) as SheetAnswer<Result>;
     } finally {
+      below?.removeAttribute('aria-hidden');
       forget();
     }
   }

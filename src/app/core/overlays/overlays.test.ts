@@ -121,6 +121,20 @@ describe('A sheet', () => {
     expect(steps.entry.place).toBe(place);
   });
 
+  it('is hidden from screen readers while another lies over it', async () => {
+    const lower = sheets.open(Sheet, {}, { id: 'lower' });
+    await vi.waitUntil(() => shown('ion-modal').length);
+    await moment();
+    const upper = sheets.open(Sheet, {}, { id: 'upper' });
+    const heard = () => shown('ion-modal:not([aria-hidden])').map(({ id }) => id);
+    await vi.waitUntil(() => heard().join() === 'upper');
+    document.querySelector<HTMLElement>('#upper button')!.click();
+    await upper;
+    expect(heard()).toEqual(['lower']);
+    document.querySelector<HTMLElement>('#lower button')!.click();
+    await lower;
+  });
+
   it('stays away when its opener has gone while it was fetched', async () => {
     const answer = sheets.open(Promise.resolve(Sheet));
     opener.destroy();
