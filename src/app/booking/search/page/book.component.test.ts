@@ -120,7 +120,7 @@ it('stays with the form when the airline fails', async () => {
   await vi.waitFor(() => expect(search().disabled).toBe(false));
   search().click();
   await vi.waitFor(() => expect(document.querySelector('ion-toast')).not.toBeNull());
-  expect(search().disabled).toBe(false);
+  expect(search().getAttribute('aria-disabled')).toBeNull();
   expect(pageState.storage).toBeUndefined();
 });
 
@@ -129,7 +129,7 @@ it('leaves in peace whoever has gone elsewhere before the airline answers', asyn
   const answer = holdAnswer('GetTripAvailabilityWithSsr');
   await vi.waitFor(() => expect(search().disabled).toBe(false));
   search().click();
-  await vi.waitFor(() => expect(search().disabled).toBe(true));
+  await vi.waitFor(() => expect(search().getAttribute('aria-disabled')).toBe('true'));
   await TestBed.inject(Router).navigateByUrl('/elsewhere');
   answer();
   await moment();
