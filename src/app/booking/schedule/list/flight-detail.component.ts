@@ -14,10 +14,10 @@ import { LegListComponent } from './leg-list.component';
     <p class="card">
       <b>{{ stops() }}</b>
       <br />
-      <span class="s muted">Total Travel Time : {{ duration() }}</span>
+      <span class="s muted" lang="en">Total Travel Time : {{ duration() }}</span>
     </p>
     <app-leg-list [segments]="journey().segments" [baggage]="journey().fba" [language]="language()" />
-    <button type="button" class="link" (click)="viewVaccineInfo()">
+    <button type="button" class="link" lang="en" (click)="viewVaccineInfo()">
       <app-icon name="alert-circle-outline" />
       View Vaccinated Travel Lines
     </button>

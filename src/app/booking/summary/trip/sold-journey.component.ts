@@ -23,12 +23,12 @@ let journeys = 0;
       @if (card().bundlingName; as name) {
         <span class="badge" [class.crest]="card().isPremium">{{ name }}</span>
       }
-      <span class="row s muted"
+      <span class="row s muted" lang="en"
         ><app-icon name="time-outline" /> {{ card().stops }} - {{ card().duration }}</span
       >
     </p>
     <div class="rule">
-      <p class="row between s muted">
+      <p class="row between s muted" lang="en">
         <span>{{ from.day }}</span>
         <span>{{ to.day }}</span>
       </p>
@@ -42,7 +42,7 @@ let journeys = 0;
     </div>
     <p class="rule last row between">
       <span class="s muted">{{ card().flight }}</span>
-      <button type="button" class="link" [attr.aria-describedby]="id" (click)="showDetails.emit()">
+      <button type="button" class="link" lang="en" [attr.aria-describedby]="id" (click)="showDetails.emit()">
         Flight details <app-icon name="chevron-forward-outline" />
       </button>
     </p>
