@@ -66,7 +66,8 @@ test('a traveller registers, activates the account, and changes the language and
   await expect(page).toHaveURL('/public/login');
 
   await page.goto((await airline.mailTo(email)).link);
-  await page.getByRole('button', { name: 'Congratulations' }).click();
+  await expect(page.getByRole('heading', { name: 'Congratulations' })).toBeVisible();
+  await press(page, 'Login');
   await signIn(page, email, 'Garuda-2026');
   await expect(page).toHaveURL('/members/book');
   await expect(page.getByText('Dewi Lestari')).toBeVisible();
@@ -116,7 +117,8 @@ test('a forgotten password is reset by mail', async ({ page, airline }) => {
   await fill(page, { 'Confirm Password': 'Merapi-2026' });
   await press(page, 'Save');
 
-  await page.getByRole('button', { name: 'Congratulations' }).click();
+  await expect(page.getByRole('heading', { name: 'Congratulations' })).toBeVisible();
+  await press(page, 'Login');
   await signIn(page, email, loginTestPass);
   await expect(page.getByText('Wrong email or password.')).toBeVisible();
   await signIn(page, email, 'Merapi-2026');

@@ -23,19 +23,24 @@ export interface Outcome {
   imports: [AuthPageComponent, IconComponent, TranslatePipe],
   template: `
     <app-auth-page leave="none" [picture]="outcome()?.picture">
-      <div role="status">
+      <div class="row">
+        <div class="stack grow">
+          @if (outcome(); as outcome) {
+            <h1>{{ outcome.heading }}</h1>
+          } @else {
+            <span class="spinner" role="progressbar" [attr.aria-label]="'search.running' | translate"></span>
+          }
+          <!-- Is there from the start: screen readers only announce what is added to it later. -->
+          <div class="stack muted" role="status">
+            @for (line of outcome()?.lines; track line) {
+              <p>{{ line }}</p>
+            }
+          </div>
+        </div>
         @if (outcome(); as outcome) {
-          <button type="button" class="row between" (click)="login(outcome)">
-            <span class="stack grow">
-              <h1>{{ outcome.heading }}</h1>
-              @for (line of outcome.lines; track line) {
-                <span class="muted">{{ line }}</span>
-              }
-            </span>
+          <button type="button" [attr.aria-label]="'login' | translate" (click)="login(outcome)">
             <app-icon name="chevron-forward-outline" />
           </button>
-        } @else {
-          <span class="spinner" role="progressbar" [attr.aria-label]="'search.running' | translate"></span>
         }
       </div>
     </app-auth-page>
