@@ -44,7 +44,7 @@ import { searchCountry } from './country-lookups';
             }
           </ul>
         } @else {
-          <p class="center muted" role="status">{{ 'country.none' | translate }}</p>
+          <p class="center muted" role="alert">{{ 'country.none' | translate }}</p>
         }
       </div>
     </ion-content>

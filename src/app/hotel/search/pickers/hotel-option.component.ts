@@ -38,7 +38,7 @@ import { citiesWith, popularCityHotel } from './cities';
       @if (cities.error()) {
         <app-load-failed (retry)="cities.reload()" />
       } @else if (!cities.isLoading()) {
-        <p class="muted" role="status">{{ 'hotels.city.none' | translate: { text: query() } }}</p>
+        <p class="muted" role="alert">{{ 'hotels.city.none' | translate: { text: query() } }}</p>
       }
     }
   `,

@@ -41,7 +41,7 @@ const itineraryWanted = 'goItinerary:clicked';
           (opened)="ways.follow({ action: 'status', stations: [] })"
         >
           @if (isBlocked()) {
-            <p class="notice" role="status">{{ 'payment.gateway.blocked' | translate }}</p>
+            <p class="notice" role="alert">{{ 'payment.gateway.blocked' | translate }}</p>
             <ion-button expand="block" (click)="openGateway()">{{
               'payment.gateway.open' | translate
             }}</ion-button>
