@@ -26,12 +26,12 @@ export interface Outcome {
       <div class="row">
         <div class="stack grow">
           @if (outcome(); as outcome) {
-            <h1>{{ outcome.heading }}</h1>
+            <h1 lang="en">{{ outcome.heading }}</h1>
           } @else {
             <span class="spinner" role="progressbar" [attr.aria-label]="'search.running' | translate"></span>
           }
           <!-- Is there from the start: screen readers only announce what is added to it later. -->
-          <div class="stack muted" role="status">
+          <div class="stack muted" role="status" lang="en">
             @for (line of outcome()?.lines; track line) {
               <p>{{ line }}</p>
             }
