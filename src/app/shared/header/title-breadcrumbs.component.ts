@@ -17,6 +17,9 @@ let count = 0;
   imports: [IconComponent],
   template: `
     <h1 [attr.lang]="titleBreadcrumbs() === title() ? 'en' : null" [attr.aria-describedby]="current">
+      @if (topic()) {
+        <span class="for-readers">{{ topic() }}: </span>
+      }
       {{ titleBreadcrumbs() }}
     </h1>
     @if (breadCrumbs()?.[0]?.name) {
@@ -41,6 +44,8 @@ export class TitleBreadcrumbsComponent implements OnInit {
 
   /** A translation key, or a text as it is. */
   readonly title = input<string>('');
+  /** What screen readers say before the title. */
+  readonly topic = input('');
   readonly breadCrumbs = input<readonly BreadCrumb[]>();
 
   protected readonly titleBreadcrumbs = signal('');
