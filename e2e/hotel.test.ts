@@ -135,6 +135,7 @@ test('a guest books a room for somebody and pays it, and another one later from 
   await page.getByRole('checkbox', { name: 'City View' }).click();
   await press(page.locator('app-popup-hotel'), 'Done');
   await expect(contact).toContainText('City View');
+  await expect(contact.getByRole('button', { name: 'Edit' })).toBeFocused();
   await expectAccessible();
   await press(contact, 'Continue');
   await expect(summary).toContainText('Mrs Dian Kartika');
