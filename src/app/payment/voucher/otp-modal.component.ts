@@ -1,5 +1,5 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
-import { form, FormField, validate } from '@angular/forms/signals';
+import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -22,27 +22,20 @@ const log = new Logger('OtpModal');
 /** Takes the code that was mailed for a voucher, and closes with the voucher once the airline accepts it. */
 @Component({
   selector: 'app-otp-modal',
-  imports: [
-    FormDirective,
-    FormField,
-    IonButton,
-    IonInput,
-    PictureComponent,
-    SubmitButtonComponent,
-    TranslatePipe,
-  ],
+  imports: [FormDirective, IonButton, IonInput, PictureComponent, SubmitButtonComponent, TranslatePipe],
   template: `
     @if (TypeModal() === 'VOUCHER') {
       <form class="page center" [appForm]="codeForm">
         <app-picture path="public/assets/imgs/manage-booking/OTP.png" alt="" [width]="160" [height]="120" />
         <h1 lang="id">Masukkan Kode OTP Anda</h1>
+        <!-- With a "formField", screen readers would call the code invalid: see FieldDirective. -->
         <ion-input
           lang="id"
           aria-label="Kode OTP"
           placeholder="Kode OTP"
           fill="outline"
           autocomplete="one-time-code"
-          [formField]="codeForm.otpCode"
+          (ionInput)="code.set($event.detail.value ?? '')"
         />
         <p class="s muted" lang="id">
           Kode OTP anda telah dikirimkan ke email : <b>{{ VoucherDetailResponse().email }}</b>
@@ -95,9 +88,10 @@ export class OtpModalComponent implements OnInit {
   protected readonly sheet = inject(OpenSheet);
   protected readonly countdown = new CodeCountdown();
   protected readonly resending = new OneAtATime();
+  protected readonly code = signal('');
   protected readonly codeForm = form(
-    signal({ otpCode: '' }),
-    (fields) => validate(fields, () => (this.countdown.isExpired() ? { kind: 'expired' } : undefined)),
+    this.code,
+    (field) => validate(field, () => (this.countdown.isExpired() ? { kind: 'expired' } : undefined)),
     { submission: { action: () => this.#check() } },
   );
 
@@ -121,7 +115,7 @@ export class OtpModalComponent implements OnInit {
   async #check(): Promise<void> {
     const voucher = this.VoucherDetailResponse();
     try {
-      const code = meant.code(this.codeForm.otpCode().value());
+      const code = meant.code(this.code());
       const answer = await firstValueFrom(this.#payments.checkOTPVoucher(voucher.voucherReference, code));
       // An empty answer is no proof.
       if (answer?.statusCode === 0) return this.sheet.close('confirm', voucher);
