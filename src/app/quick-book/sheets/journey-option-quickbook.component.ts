@@ -18,7 +18,7 @@ import { SearchFieldComponent } from '../../shared/forms/search-field.component'
     div {
       position: sticky;
       top: 0;
-      padding: var(--s1) var(--s4) 1px;
+      padding: var(--s3) var(--s4) 1px;
       border-bottom: 1px solid var(--line);
       background: var(--surface);
     }
