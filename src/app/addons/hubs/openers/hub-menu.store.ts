@@ -1,5 +1,4 @@
-import { computed, DestroyRef, inject, Injectable, signal, type Type } from '@angular/core';
-import { Router } from '@angular/router';
+import { computed, inject, Injectable, signal, type Type } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
 import { nullOnFailure } from '../../../api/failures';
@@ -8,6 +7,7 @@ import type { SheetAnswer } from '../../../core/overlays/open-sheet';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
 import { InnerPages } from '../../../core/routing/inner-pages';
+import { injectStillHere } from '../../../core/routing/still-here';
 import { endsOf } from '../../../travel/add-ons/add-on-segment';
 import { offerRequest } from '../../../travel/add-ons/offers';
 import { dropTraysWithoutSeat } from '../../flows/dining/tray';
@@ -38,14 +38,13 @@ export class HubMenuStore {
   readonly #addOns = inject(AddOnService);
   readonly #overlays = inject(Overlays);
   readonly #innerPages = inject(InnerPages);
-  readonly #router = inject(Router);
-  readonly #life = inject(DestroyRef);
+  readonly #watchPage = injectStillHere();
   readonly #sheets = injectSheets();
   readonly #opening = new OneAtATime();
   readonly #offering = new OneAtATime();
   readonly #isWaiting = signal(false);
   #entry?: Promise<void>;
-  #address?: string;
+  #isStillHere = this.#watchPage();
 
   /** Whether the tiles are disabled, since a request or the payment is running. */
   readonly isBusy = computed(() => this.#isWaiting() || this.#hub.isPaying());
@@ -55,7 +54,7 @@ export class HubMenuStore {
 
   /** Call it whenever the page is about to be shown. */
   enter(): Promise<void> {
-    this.#address = this.#router.url;
+    this.#isStillHere = this.#watchPage();
     this.#host.close();
     return (this.#entry = this.#hub.enter());
   }
@@ -86,7 +85,7 @@ export class HubMenuStore {
       const served = await this.#admit(opener, journeyIndex);
       if (!served) return;
       const screen = await screens[addOn]().catch(() => void this.#overlays.unfetched());
-      if (!screen || !this.#isStillHere) return;
+      if (!screen || !this.#isAwaited) return;
 
       const { asSheet } = opener;
       const walk = async () => {
@@ -117,16 +116,14 @@ export class HubMenuStore {
     inputs: Record<string, unknown>,
   ): Promise<SheetAnswer<Answer>> {
     const [screen] = await Promise.all([sheet.catch(() => undefined), this.#overlays.alertsAnswered()]);
-    if (!screen || !this.#isStillHere || this.isEngaged()) return {};
+    if (!screen || !this.#isAwaited || this.isEngaged()) return {};
     const options = { cssClass: 'fitted', backdropDismiss: false };
     return (await this.#offering.run(() => this.#sheets.open<Answer>(screen, inputs, options))) ?? {};
   }
 
   /** False if the traveller has left the hub or gone on to payment while a screen was loading. */
-  get #isStillHere(): boolean {
-    // A step back and on again leads to another hub at the same address.
-    if (this.#life.destroyed) return false;
-    return (this.#address ?? this.#router.url) === this.#router.url && !this.#hub.isPaying();
+  get #isAwaited(): boolean {
+    return this.#isStillHere() && !this.#hub.isPaying();
   }
 
   /** Resolves to the journeys that the flow may serve, by their index. Undefined after a refusal. */
