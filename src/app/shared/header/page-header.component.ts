@@ -24,7 +24,7 @@ export class PageHeaderComponent {
   readonly pageTitle = input<string>('');
   /** The language of a title that isn't a key. Null if the page has translated it. */
   readonly titleLang = input<string | null>('en');
-  /** What screen readers say before the title, as a key or a text. */
+  /** What screen readers say before the title. */
   readonly topic = input('');
   readonly subtitle = input<string>('');
   /** The steps of the flow that the page belongs to, in place of a subtitle. */
