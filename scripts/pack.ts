@@ -23,10 +23,7 @@ const firstPages: Record<string, string[]> = {
   '/tracking/main': ['tracking/tracking.routes.ts', 'tracking/flights/tracking.component.ts'],
 };
 
-const textsOfItinerary = {
-  'en-US': 'src/texts/en-US/itinerary.json',
-  'id-ID': 'src/texts/id-ID/itinerary.json',
-};
+const itineraryTexts = (language: string) => `src/texts/${language}/itinerary.json`;
 
 interface Stats {
   outputs: Record<string, { entryPoint?: string; imports: { path: string; kind: string }[] }>;
@@ -41,6 +38,7 @@ interface WorkerManifest {
 export async function pack(): Promise<void> {
   const report = join(app, 'browser-stats.json');
   if (!existsSync(report)) return;
+  const { serverUrl, defaultLanguage, supportedLanguages } = readConfig();
   const { outputs } = JSON.parse(readFileSync(report, 'utf8')) as Stats;
   const main = fileOf(outputs, 'src/main.ts');
   const filesOf = (sources: string[]) =>
@@ -60,7 +58,7 @@ export async function pack(): Promise<void> {
   ).map(({ path }) => path);
   const aside = [
     withImports(outputs, kit, main),
-    ...Object.values(textsOfItinerary).map((file) => filesOf([file])),
+    ...supportedLanguages.map((language) => filesOf([itineraryTexts(language)])),
     // These are loaded together after the first page.
     filesOf(['src/app/shell/keyboard.ts', 'src/app/shell/scroll-position.ts']),
     // Computes tables as it loads. The tap that opens the first sheet would wait for them on a slow phone.
@@ -105,17 +103,17 @@ export async function pack(): Promise<void> {
     // Small files first: all others import them, and a browser fetches only a few at once.
     return [address, [...packs].sort((one, other) => sizes[one]! - sizes[other]!)] as const;
   });
-  const textsOf = (file: string) => packed.get(fileOf(outputs, file))!.fileName;
+  const texts = supportedLanguages.map((language) => {
+    const file = fileOf(outputs, itineraryTexts(language));
+    return [language, packed.get(file)!.fileName] as const;
+  });
 
   // An unchanged file keeps its name, and must not be deleted.
   const gone = [...packed.keys()].filter((file) => !chunks.some((chunk) => chunk.fileName === file));
   const page = join(app, 'index.html');
-  const { serverUrl, defaultLanguage, supportedLanguages } = readConfig();
   const known = {
     files: Object.fromEntries(fetched),
-    texts: Object.fromEntries(
-      Object.entries(textsOfItinerary).map(([language, file]) => [language, textsOf(file)]),
-    ),
+    texts: Object.fromEntries(texts),
     serverUrl,
     defaultLanguage,
     supportedLanguages,
