@@ -5,5 +5,8 @@ export function focusHeading(heading: HTMLElement | null): void {
   heading.focus({ preventScroll: true });
 }
 
-/** Selects the main action of a page or sheet. If it has changed the heading, it now leads on from another step. */
+/**
+ * Selects the main action of a page or sheet. Often, the next step has the same button. The focus then moves from there
+ * to the new heading all the same.
+ */
 export const mainAction = 'ion-footer *';

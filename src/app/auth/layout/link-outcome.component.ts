@@ -30,7 +30,7 @@ export interface Outcome {
           } @else {
             <span class="spinner" role="progressbar" [attr.aria-label]="'search.running' | translate"></span>
           }
-          <!-- Is there from the start: screen readers only announce what is added to it later. -->
+          <!-- Rendered from the start, since screen readers only announce what is added later. -->
           <div class="stack muted" role="status" lang="en">
             @for (line of outcome()?.lines; track line) {
               <p>{{ line }}</p>
