@@ -45,7 +45,7 @@ export class SeatBlockComponent implements OnChanges {
   readonly words = input.required<SeatWords>();
 
   readonly #blanks = {
-    row: this.#blank('div', {}),
+    row: this.#blank('div'),
     // Without `aria-selected`, browsers would call the focused seat selected, also a taken one.
     seat: this.#blank('button', {
       type: 'button',
@@ -114,7 +114,7 @@ export class SeatBlockComponent implements OnChanges {
   }
 
   /** Created by the renderer, so that this component's styles apply to the element and its copies. */
-  #blank(tag: string, attributes: Record<string, string>): HTMLElement {
+  #blank(tag: string, attributes: Record<string, string> = {}): HTMLElement {
     const element = this.#renderer.createElement(tag) as HTMLElement;
     for (const [name, value] of Object.entries(attributes)) element.setAttribute(name, value);
     return element;
