@@ -46,8 +46,6 @@ export interface TripCard {
   payBy?: string;
 }
 
-let cards = 0;
-
 /** A booking in a list of trips. */
 @Component({
   selector: 'app-trip-card',
@@ -75,7 +73,6 @@ export class TripCardComponent {
   /** Emitted when the time to pay has ended. Only the airline knows whether the booking was paid. */
   readonly lapse = output();
 
-  protected readonly id = `trip-${cards++}`;
   protected readonly statusLook = statusLook;
   protected readonly departures = computed(() =>
     this.trip().departures.map((time) =>
