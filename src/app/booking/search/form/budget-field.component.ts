@@ -9,8 +9,6 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { budgetStep, maxBudget, minBudget, withinBounds } from '../rules/budget';
 
-let fields = 0;
-
 /** What a flight may cost, in rupiah: on a slider, or typed. */
 @Component({
   selector: 'app-budget-field',
@@ -25,7 +23,6 @@ export class BudgetFieldComponent {
 
   readonly amount = model<number>();
 
-  protected readonly id = `budget-${fields++}`;
   protected readonly isEditFocus = signal(false);
   protected readonly slider = {
     min: minBudget,
