@@ -110,7 +110,8 @@ export class SeatBlockComponent implements OnChanges {
     const text = passenger ? initials(passenger) : shown.look === 'blockseat' ? '×' : spot.letter;
     if (button.textContent !== text) button.textContent = text;
     button.setAttribute('aria-label', passenger ? `${label}, ${initials(passenger)}, ${passenger}` : label);
-    setOrRemove(button, 'aria-disabled', shown.standing !== 'free');
+    if (shown.standing === 'free') button.removeAttribute('aria-disabled');
+    else button.setAttribute('aria-disabled', 'true');
   }
 
   /** Created by the renderer, so that this component's styles apply to the element and its copies. */
@@ -119,11 +120,6 @@ export class SeatBlockComponent implements OnChanges {
     for (const [name, value] of Object.entries(attributes)) element.setAttribute(name, value);
     return element;
   }
-}
-
-function setOrRemove(element: Element, state: string, holds = false): void {
-  if (holds) element.setAttribute(state, 'true');
-  else element.removeAttribute(state);
 }
 
 function initials(name: string): string {
