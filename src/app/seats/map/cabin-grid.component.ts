@@ -57,7 +57,7 @@ export class CabinGridComponent {
   readonly #rows = computed(() => this.sections().flatMap(({ rows }) => rows));
   readonly #seats = computed(() => seatsIn(this.#rows()));
 
-  /** Stays in a new map if a passenger has it: who changes a seat frees the earlier one, which is drawn anew. */
+  /** Stays in a new map if a passenger has it: the map is also drawn anew to free that passenger's earlier seat. */
   protected readonly seatPicked = linkedSignal<readonly Section[], string | null>({
     source: this.sections,
     computation: (_, last) => (last?.value && untracked(this.party)?.has(last.value) ? last.value : null),

@@ -41,7 +41,7 @@ export class RefusedDirective {
     const { nativeElement: host } = inject<ElementRef<HTMLElement>>(ElementRef);
     // In the capture phase, so that the button itself doesn't get the click.
     host.addEventListener('click', refuse, true);
-    // Firefox only tells screen readers what the button itself says. Ionic renders that one with the next frame.
+    // Firefox only tells screen readers the state of the button that Ionic renders inside, with the next frame.
     effect(() => {
       const isRefused = `${this.appRefused()}`;
       requestAnimationFrame(() => {
