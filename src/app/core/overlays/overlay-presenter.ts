@@ -179,21 +179,23 @@ export class OverlayPresenter {
       providers: [{ provide: OpenSheet, useValue: sheet }],
     });
 
-    const below = openOverlays().findLast((overlay) => overlay.matches('ion-modal'));
     const leave = () => sheet.close();
     const forget = this.#history.cover(leave);
     signal?.addEventListener('abort', leave);
     try {
       const modal = await this.#presentOnce(which, async () => {
         const controller = await modalController(opener);
+        const below = openOverlays().findLast((overlay) => overlay.matches('ion-modal'));
         const modal = await controller.create({ component, componentProps, injector, ...options });
         followHeading(modal);
+        // Ionic hides only the page from screen readers, not the sheet below. Hidden before the focus moves: Orca would say
+        // the page's name first. Shown again before the focus returns.
+        modal.addEventListener('ionModalWillPresent', () => below?.setAttribute('aria-hidden', 'true'));
+        modal.addEventListener('ionModalWillDismiss', () => below?.removeAttribute('aria-hidden'));
         // However the sheet is closed, its opener gets an answer; the first one counts.
         void modal.onWillDismiss().then(({ role, data }) => sheet.close(role, data));
         return modal;
       });
-      // Ionic hides only the page from screen readers, not the sheet below.
-      below?.setAttribute('aria-hidden', 'true');
       // Ionic can dismiss only what it has presented, so an early answer waits until here. The sheet begins
       // to close in the frame that shows what the tap has changed: a slow phone then computes styles only
       // once.
@@ -201,7 +203,6 @@ export class OverlayPresenter {
       await dismissal(modal);
       return (await answered) as SheetAnswer<Result>;
     } finally {
-      below?.removeAttribute('aria-hidden');
       forget();
     }
   }

@@ -123,15 +123,21 @@ describe('A sheet', () => {
 
   it('is hidden from screen readers while another lies over it', async () => {
     const lower = sheets.open(Sheet, {}, { id: 'lower' });
-    await vi.waitUntil(() => shown('ion-modal').length);
+    const opener = await vi.waitUntil(() => document.querySelector<HTMLElement>('#lower button'));
     await moment();
+    opener.focus();
     const upper = sheets.open(Sheet, {}, { id: 'upper' });
     const heard = () => shown('ion-modal:not([aria-hidden])').map(({ id }) => id);
     await vi.waitUntil(() => heard().join() === 'upper');
+    await moment();
+    // The focus must not return to a sheet that is still hidden.
+    const heardOnReturn = new Promise((resolve) =>
+      opener.addEventListener('focus', () => resolve(heard()), { once: true }),
+    );
     document.querySelector<HTMLElement>('#upper button')!.click();
     await upper;
-    expect(heard()).toEqual(['lower']);
-    document.querySelector<HTMLElement>('#lower button')!.click();
+    expect(await heardOnReturn).toEqual(['lower']);
+    opener.click();
     await lower;
   });
 
