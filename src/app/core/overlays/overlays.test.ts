@@ -25,7 +25,10 @@ class Page {
 }
 
 @Component({
-  template: `<button type="button" (click)="sheet.close('confirm', [road, store])">Back</button>`,
+  template: `
+    <h1>Sheet</h1>
+    <button type="button" (click)="sheet.close('confirm', [road, store])">Back</button>
+  `,
 })
 class Sheet {
   readonly sheet = inject(OpenSheet);
@@ -121,23 +124,26 @@ describe('A sheet', () => {
     expect(steps.entry.place).toBe(place);
   });
 
-  it('is hidden from screen readers while another lies over it', async () => {
+  it('is hidden from screen readers, and takes no focus, while another lies over it', async () => {
     const lower = sheets.open(Sheet, {}, { id: 'lower' });
-    const opener = await vi.waitUntil(() => document.querySelector<HTMLElement>('#lower button'));
+    const button = await vi.waitUntil(() => document.querySelector<HTMLElement>('#lower button'));
     await moment();
-    opener.focus();
+    button.focus();
     const upper = sheets.open(Sheet, {}, { id: 'upper' });
     const heard = () => shown('ion-modal:not([aria-hidden])').map(({ id }) => id);
     await vi.waitUntil(() => heard().join() === 'upper');
     await moment();
+    document.querySelector('#lower h1')!.textContent = 'Next flight';
+    await moment();
+    expect(document.activeElement?.id).toBe('upper');
     // The focus must not return to a sheet that is still hidden.
     const heardOnReturn = new Promise((resolve) =>
-      opener.addEventListener('focus', () => resolve(heard()), { once: true }),
+      button.addEventListener('focus', () => resolve(heard()), { once: true }),
     );
     document.querySelector<HTMLElement>('#upper button')!.click();
     await upper;
     expect(await heardOnReturn).toEqual(['lower']);
-    opener.click();
+    button.click();
     await lower;
   });
 
