@@ -13,7 +13,7 @@ test('a flight in the air is found, shared, and followed on a new device in anot
   await button(page, 'Find another').click();
   await askForBooking(page, { ...booking, code: booking.code.toLowerCase() });
   const card = button(page, /ZV 980/);
-  await expect(page.getByRole('heading', { name: booking.code })).toBeVisible();
+  await expect(page.getByRole('heading', { name: booking.code, level: 1 })).toBeFocused();
   await expectAccessible();
   const times = await card.innerText();
 

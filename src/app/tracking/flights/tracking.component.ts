@@ -36,7 +36,11 @@ import { TrackingStore } from './tracking.store';
   providers: [TrackingStore],
   template: `
     @let tracked = store.tracked();
-    <app-page-header pageTitle="Tracking Activity" (back)="back()">
+    <app-page-header
+      pageTitle="Tracking Activity"
+      [topic]="tracked?.schedule?.recordLocator ?? ''"
+      (back)="back()"
+    >
       @if (isWeb && tracked && !store.isLoading()) {
         <button
           slot="end"
