@@ -56,14 +56,20 @@ export async function pack(): Promise<void> {
   const kit = outputs[main]!.imports.filter(
     ({ path, kind }) => kind === 'dynamic-import' && outputs[path]?.entryPoint?.includes('node_modules/'),
   ).map(({ path }) => path);
+  // The app itself loads these then.
+  const own = ['src/app/shell/keyboard.ts', 'src/app/shell/scroll-position.ts'];
+  const onEachPage = withImports(outputs, [...kit, ...own.map((source) => fileOf(outputs, source))], main);
   const aside = [
-    withImports(outputs, kit, main),
+    onEachPage,
     ...supportedLanguages.map((language) => filesOf([itineraryTexts(language)])),
-    // These are loaded together after the first page.
-    filesOf(['src/app/shell/keyboard.ts', 'src/app/shell/scroll-position.ts']),
     // Computes tables as it loads. The tap that opens the first sheet would wait for them on a slow phone.
     filesOf(['src/app/core/session/crypto.service.ts']),
   ];
+
+  // If a first page needs a part of what each page loads later, that comes with the main file.
+  const initial = withImports(outputs, [main], '');
+  for (const { files } of pages)
+    for (const file of files) if (onEachPage.has(file) && files.delete(file)) initial.add(file);
 
   // For each page, one file of its own, and one that it shares with later pages of the list: a browser fetches
   // only a few at once. What else is loaded separately stays separate, so that it brings nothing along.
@@ -84,7 +90,7 @@ export async function pack(): Promise<void> {
     comments: false,
     codeSplitting: {
       groups: [
-        { name: 'main', tags: ['$initial'], priority: 1 },
+        { name: 'main', test: (file) => initial.has(basename(file)), priority: 1 },
         { name: packOf, debugName: 'first pages', includeDependenciesRecursively: false },
       ],
     },
@@ -116,7 +122,6 @@ export async function pack(): Promise<void> {
     texts: Object.fromEntries(texts),
     serverUrl,
     defaultLanguage,
-    supportedLanguages,
   };
   const html = readFileSync(page, 'utf8')
     .replaceAll(main, entry.fileName)
@@ -150,7 +155,7 @@ function withImports(outputs: Stats['outputs'], files: string[], main: string): 
 /** The source of the document's inline script, with the data that it needs. */
 async function headStart(known: object): Promise<string> {
   const bundle = await rolldown({ input: 'src/head-start.ts' });
-  const { output } = await bundle.generate({ format: 'iife', minify: true });
+  const { output } = await bundle.generate({ format: 'iife', minify: true, comments: false });
   await bundle.close();
   return `{const known=${JSON.stringify(known)};${output[0].code}}`;
 }

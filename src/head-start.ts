@@ -14,11 +14,10 @@ declare const known: {
   texts: Record<string, string>;
   serverUrl: string;
   defaultLanguage: string;
-  supportedLanguages: string[];
 };
 
 // The app sets this again when it has started, but Firefox tells screen readers only the first language of a page.
-const language = languageFor('', known.supportedLanguages, known.defaultLanguage);
+const language = languageFor('', Object.keys(known.texts), known.defaultLanguage);
 document.documentElement.lang = language;
 
 const { pathname, search } = location;
