@@ -56,7 +56,7 @@ export async function pack(): Promise<void> {
   const kit = outputs[main]!.imports.filter(
     ({ path, kind }) => kind === 'dynamic-import' && outputs[path]?.entryPoint?.includes('node_modules/'),
   ).map(({ path }) => path);
-  // The app itself loads these then.
+  // The app itself loads these after the first page.
   const own = ['src/app/shell/keyboard.ts', 'src/app/shell/scroll-position.ts'];
   const onEachPage = withImports(outputs, [...kit, ...own.map((source) => fileOf(outputs, source))], main);
   const aside = [
