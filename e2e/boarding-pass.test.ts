@@ -88,6 +88,10 @@ test.describe('On a phone in another time zone', () => {
     await button(list(page), /Sari/).click();
     await expect(passes(page).locator('.times')).toHaveText(`Departs ${leaves} Arrives ${arrives}`);
     await expect(passes(page).locator('.band dd').first()).toHaveText(new RegExp(`${day} .*, ${boards}`));
+    // Large text doesn't push the seat over the ticket's edge.
+    await page.setViewportSize({ width: 390, height: 1600 });
+    await page.addStyleTag({ content: 'html { font-size: 200% }' });
+    await expect(passes(page).locator('.holder .figure')).toBeInViewport({ ratio: 1 });
 
     await openItinerary(page, booking.code);
     await expect(itinerary(page).locator('app-route-line').first()).toHaveText(line);
