@@ -39,6 +39,10 @@ const likelyAge = 30;
     ion-datetime {
       border-radius: var(--r-card);
     }
+    /* Ionic's size, or less where the three wheels wouldn't fit, as at 150 % zoom. */
+    ion-datetime::part(wheel-item) {
+      font-size: min(22px, 7vw);
+    }
   `,
 })
 export class DateSheetComponent {
