@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from '@playwright/test';
+import type { Page, PageScreenshotOptions } from '@playwright/test';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import type { StationDetailsResponse } from '../contract/reservation.ts';
 import { acceptConditions, choice, findBooking, startPage } from './support/check-in.ts';
@@ -11,12 +11,12 @@ import { transitionsEnd } from './support/transitions.ts';
 const list = (page: Page) => page.locator('app-boarding-pass');
 const passes = (page: Page) => page.locator('app-flight-boarding-pass-print-boarding');
 
-/** Reads the barcodes on the screen, as a gate would. The decoder is independent of the airline's encoder. */
-async function scan(page: Page): Promise<string[]> {
+/** Reads the barcodes in sight, as a gate would. The decoder is independent of the airline's encoder. */
+async function scan(page: Page, options?: PageScreenshotOptions): Promise<string[]> {
   const decoder = readFileSync(new URL(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm')));
   prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(decoder).buffer } });
   await transitionsEnd(page);
-  const found = await readBarcodes(await page.screenshot(), { formats: ['PDF417'] });
+  const found = await readBarcodes(await page.screenshot(options), { formats: ['PDF417'] });
   return found.map(({ text }) => text);
 }
 
@@ -54,6 +54,12 @@ test.describe('On a small phone', () => {
     await expectAccessible();
     await barcodes.last().scrollIntoViewIfNeeded();
     expect(await scan(page)).toEqual([read('WIJAYA/NARA', 'INF')]);
+
+    // A print has the whole page.
+    await page.emulateMedia({ media: 'print' });
+    const both = [read('WIJAYA/AYU', seat), read('WIJAYA/NARA', 'INF')];
+    expect(await scan(page, { fullPage: true })).toEqual(both);
+    await page.emulateMedia({ media: null });
 
     // Back on the list, the notice isn't shown again, and the others can still be checked in.
     await button(passes(page), 'Back').dblclick();
