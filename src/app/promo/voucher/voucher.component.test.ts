@@ -18,7 +18,7 @@ function find(language: string): void {
     voucherReference: 'HEMAT',
     voucherAvailable: 200_000,
     bookingCode: '',
-    expiration: '2027-05-03T05:00:00Z',
+    expiration: '2027-05-02T17:30:00Z',
   });
 }
 

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import type { VoucherDetail } from 'contract/payment';
-import { dateTostring } from '../../core/dates/calendar';
+import { airlineTime } from '../../core/dates/calendar';
 import { showFigure } from '../../core/money/figure.pipe';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { FOUND_VOUCHER } from '../../travel/payment/found-voucher';
@@ -13,4 +13,4 @@ export const rupiahText = (amount: number, language?: string) => `Rp${showFigure
 
 /** In English for everybody. */
 export const validUntil = ({ expiration }: VoucherDetail, format: string) =>
-  expiration ? dateTostring(expiration, format) : '-';
+  expiration ? airlineTime(expiration, format) : '-';
