@@ -20,7 +20,7 @@ test('a shipper finds a shipment by its air waybill, insures it and pays inside 
   await number.fill(awbNo);
   await number.press('Enter');
 
-  await press(page, 'DETAILS');
+  await press(page, 'Details');
   await expect(page.getByRole('dialog', { name: 'Cargo Details' })).toBeFocused();
   await expect(page.locator('app-popup-cargo')).toContainText('Insurance Information');
   await page.locator('app-popup-cargo').getByRole('button', { name: 'Close' }).click();

@@ -63,12 +63,12 @@ test(
 
     await addExtra(page, 'Dine & Shop');
     await page.getByRole('checkbox', { name: /Nasi Rendang/ }).click();
-    await page.getByRole('button', { name: 'NEXT FLIGHT' }).click();
-    await finish(page, 'app-mmb-meals', 'DONE');
+    await page.getByRole('button', { name: 'Next flight' }).click();
+    await finish(page, 'app-mmb-meals', 'Done');
     await tile(page, 'Dine & Shop').getByRole('button', { name: 'Add DPS - CGK' }).click();
     await passengerTab(page, 1).click();
     await page.getByRole('checkbox', { name: /Chicken Pasta/ }).click();
-    await finish(page, 'app-mmb-meals', 'DONE');
+    await finish(page, 'app-mmb-meals', 'Done');
 
     await addExtra(page, 'Insurance');
     await page.getByRole('checkbox', { name: /Rorizo Vavo/ }).click();
@@ -223,7 +223,7 @@ test('services on the ground are chosen journey by journey, and sold', async ({ 
 
   await addExtra(page, 'Passenger Service');
   await choose(/VIP Service Departure/);
-  await finish(page, 'app-mmb-pax-service', 'Next Flight');
+  await finish(page, 'app-mmb-pax-service', 'Next flight');
   await choose(/Special Services Arrival/);
   await expectAccessible();
   await finish(page, 'app-mmb-pax-service', 'Done');
@@ -236,7 +236,7 @@ test('services on the ground are chosen journey by journey, and sold', async ({ 
   await addExtra(page, 'ValeWrapping');
   await page.getByRole('spinbutton').fill('2');
   await expectAccessible();
-  await page.getByRole('button', { name: 'Next Flight' }).click();
+  await page.getByRole('button', { name: 'Next flight' }).click();
   await finish(page, 'app-mmb-wrapping', 'Done');
 
   expect((await pay(page)).map(({ codes }) => codes)).toEqual([

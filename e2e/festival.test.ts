@@ -79,7 +79,7 @@ test(
     await tile(page, 'Baggage').click();
     await page.locator('ion-action-sheet').getByText('SUB - CGK').click();
     await button(page.locator('app-mmb-bag'), /\b10 ?kg/i).click();
-    await button(page.locator('app-mmb-bag'), 'DONE').click();
+    await button(page.locator('app-mmb-bag'), 'Done').click();
     const extrasTotal = page.locator('app-mmb-retail app-price b');
     const amount = await extrasTotal.innerText();
     await press(page, 'Payment');

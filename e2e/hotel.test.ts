@@ -105,7 +105,7 @@ test('a guest books a room for somebody and pays it, and another one later from 
   await chooseAnyRoom(page);
   const summary = on(page, 'app-hotel-review');
   await expectAccessible();
-  await press(summary, 'CONTINUE');
+  await press(summary, 'Continue');
 
   const contact = on(page, 'app-contact-detail');
   const sheet = page.locator('app-update-pax-modal');
@@ -139,11 +139,11 @@ test('a guest books a room for somebody and pays it, and another one later from 
   await expectAccessible();
   await press(contact, 'Continue');
   await expect(summary).toContainText('Mrs Dian Kartika');
-  await press(summary, 'PAYMENT');
+  await press(summary, 'Payment');
   // Uses the browser's "back", since the payment page has no button for that.
   await expect(total(page)).toBeVisible();
   await page.goBack();
-  await press(summary, 'PAYMENT');
+  await press(summary, 'Payment');
 
   const first = await payHotelByCard(page);
   const itinerary = on(page, 'app-public-itin-hotel');
@@ -153,10 +153,10 @@ test('a guest books a room for somebody and pays it, and another one later from 
 
   await page.goto('/hotel');
   await chooseAnyRoom(page);
-  await press(summary, 'CONTINUE');
+  await press(summary, 'Continue');
   await enterGuest('Ratih');
   await press(contact, 'Continue');
-  await press(summary, 'PAYMENT');
+  await press(summary, 'Payment');
   const opened = page.waitForEvent('popup');
   await (await acceptTerms(page, 'Credit Card')).click();
   await (await opened).close();

@@ -136,7 +136,7 @@ for (const [who, { home, trips }] of Object.entries(roads))
       await skipTo(hoursAfterDeparture(3));
       await page.goto(trips);
       await press(page, 'Past Trips');
-      await button(tripCard(page, new RegExp(`${code}|05 Mar 2027`)), 'RATING NOW ?').click();
+      await button(tripCard(page, new RegExp(`${code}|05 Mar 2027`)), 'Rating now ?').click();
       await button(page, 'CGK to DPS').click();
       await press(page, 'Rate Now');
       await page.getByRole('radio').nth(3).check();

@@ -33,7 +33,7 @@ test(
     await card(page).getByRole('button').first().click();
     await declineRating(page);
     await press(itinerary(page), 'Back');
-    await button(card(page), 'RATING NOW').click();
+    await button(card(page), 'Rating now').click();
     await expect(page.getByRole('heading', { name: 'Choose Your Trip' })).toBeVisible();
   },
 );

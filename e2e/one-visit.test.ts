@@ -50,9 +50,9 @@ test('a flight, a membership and a hotel in one visit: each payment is for its o
   await press(shown(page, 'app-detail-hotel'), 'Select Room');
   await shown(page, 'app-choose-room').locator('ion-button', { hasText: 'Select' }).first().click();
   const summary = shown(page, 'app-hotel-review');
-  await press(summary, 'CONTINUE');
+  await press(summary, 'Continue');
   await press(shown(page, 'app-contact-detail'), 'Continue');
-  await press(summary, 'PAYMENT');
+  await press(summary, 'Payment');
   const room = await payNext(payHotelByCard);
 
   expect(new Set([flight, membership, room]).size).toBe(3);

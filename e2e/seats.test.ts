@@ -73,7 +73,7 @@ test('the keyboard stops once in the cabin, and walks it with the arrows', async
   await expect(page.getByRole('option', { selected: true })).not.toHaveAccessibleName(/free$/);
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await page.keyboard.press('Tab');
-  await expect(page.getByRole('button', { name: 'DONE' })).toBeFocused();
+  await expect(page.getByRole('button', { name: 'Done' })).toBeFocused();
 });
 
 test('a seat is kept from the other passenger, and is free again once it is given up', async ({ page }) => {
@@ -91,7 +91,7 @@ test('a seat is kept from the other passenger, and is free again once it is give
   await passengerTab(page, 1).click();
   await seat.click();
   await expect(passengerTab(page, 1)).toContainText(name);
-  await page.getByRole('button', { name: 'DONE' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
   await expect(tile(page, 'Seat Selection')).toContainText(/IDR\s*75,000/);
 
   // Another seat frees this one, for which the map is drawn anew.

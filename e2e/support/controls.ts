@@ -7,4 +7,4 @@ export const button = (within: Page | Locator, name: string | RegExp) =>
 
 /** Presses the button with exactly this name. */
 export const press = (within: Page | Locator, name: string) =>
-  within.getByRole('button', { name: new RegExp(`^${said(name)}$`) }).click();
+  within.getByRole('button', { name: new RegExp(`^${said(name)}$`, 'i') }).click();

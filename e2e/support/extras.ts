@@ -46,7 +46,7 @@ export const addExtra = (page: Page, name: string) => button(tile(page, name), '
 export async function finish(
   page: Page,
   flow: string,
-  name: RegExp | string = /NEXT FLIGHT|DONE/,
+  name: RegExp | string = /Next flight|Done/,
 ): Promise<void> {
   const screen = await page.locator(flow).elementHandle();
   await button(page.locator(flow), name).click();

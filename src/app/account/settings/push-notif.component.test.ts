@@ -60,10 +60,10 @@ async function openAgain() {
 const off = [false, false, false];
 
 it.each([
-  ['', true, 'button.notification.enable'],
-  ['denied', true, 'button.notification.enable (off)'],
-  ['', false, 'button.notification.block (off)'],
-  ['granted', false, 'button.notification.block (off)'],
+  ['', true, 'Button.notification.enable'],
+  ['denied', true, 'Button.notification.enable (off)'],
+  ['', false, 'Button.notification.block (off)'],
+  ['granted', false, 'Button.notification.block (off)'],
 ])('a browser that has answered "%s", and knows push messages: %s', async (stored, isKnown, button) => {
   const page = await open(stored, undefined, { isKnown });
   expect(page.state()).toEqual({ button, isUsable: false, checked: off });
@@ -71,7 +71,7 @@ it.each([
 
 it.each([
   ['granted', { button: undefined, isUsable: true }],
-  ['default', { button: 'button.notification.enable', isUsable: false }],
+  ['default', { button: 'Button.notification.enable', isUsable: false }],
 ] as const)('a refusal that was taken back in the browser counts no more: %s', async (permission, state) => {
   const page = await open('denied', undefined, { permission });
   expect(page.state()).toMatchObject(state);

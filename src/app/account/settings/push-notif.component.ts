@@ -4,13 +4,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectLeave } from '../../core/routing/leave';
+import { SentencePipe } from '../../core/texts/sentence.pipe';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { type Kind, kinds, PushNotifStore } from './push-notif.store';
 
 /** Chooses the push messages that the member gets in this browser. */
 @Component({
   selector: 'app-account-settings-pushnotif',
-  imports: [IonButton, IonContent, IonToggle, PageHeaderComponent, TranslatePipe],
+  imports: [IonButton, IonContent, IonToggle, PageHeaderComponent, SentencePipe, TranslatePipe],
   template: `
     <app-page-header pageTitle="page.pushnotif.label.title" (back)="leave()" />
     <ion-content>
@@ -37,7 +38,7 @@ import { type Kind, kinds, PushNotifStore } from './push-notif.store';
             [disabled]="!store.isNotificationAllowed()"
             (click)="store.askPermission()"
           >
-            <span class="sentence">{{ store.textContent() | translate }}</span>
+            {{ store.textContent() | translate | sentence }}
           </ion-button>
         }
       </div>

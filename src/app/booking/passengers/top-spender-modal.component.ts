@@ -3,13 +3,14 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { APP_CONFIG } from '../../core/config/config';
 import { OpenSheet } from '../../core/overlays/open-sheet';
+import { SentencePipe } from '../../core/texts/sentence.pipe';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { PictureComponent } from '../../shared/picture.component';
 
 /** Invites to the top-spender programme. Both answers close it with the role "confirm" and `isAgree`. */
 @Component({
   selector: 'top-spender-modal',
-  imports: [IonButton, PictureComponent, TranslatePipe],
+  imports: [IonButton, PictureComponent, SentencePipe, TranslatePipe],
   template: `
     <div class="page prompt">
       <app-picture
@@ -25,7 +26,7 @@ import { PictureComponent } from '../../shared/picture.component';
       </button>
       <ion-button expand="block" (click)="answer(true)">{{ 'page.top_spender.join' | translate }}</ion-button>
       <ion-button expand="block" fill="outline" (click)="answer(false)">
-        <span class="sentence">{{ 'page.rapid.label.popup.button.no' | translate }}</span>
+        {{ 'page.rapid.label.popup.button.no' | translate | sentence }}
       </ion-button>
       <small class="error">{{ 'page.top_spender.note' | translate }}</small>
     </div>

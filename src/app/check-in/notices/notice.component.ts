@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SentencePipe } from '../../core/texts/sentence.pipe';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { CHECKIN_FLOW } from '../checkin-flow';
@@ -14,7 +15,15 @@ import { noticesOf } from './notices';
 /** Shows the notice that its route names, and leads back to the start of check-in. */
 @Component({
   selector: 'app-flight-check-in-notice',
-  imports: [IonButton, IonContent, IonFooter, PageHeaderComponent, PictureComponent, TranslatePipe],
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    PageHeaderComponent,
+    PictureComponent,
+    SentencePipe,
+    TranslatePipe,
+  ],
   templateUrl: './notice.component.html',
   styles: `
     app-picture {

@@ -40,7 +40,7 @@ import { injectHotelSteps } from '../steps';
       <ion-footer>
         <div class="foot">
           <ion-button expand="block" (click)="goOn()">
-            <span class="sentence">{{ page.button }}</span>
+            {{ page.button }}
           </ion-button>
         </div>
       </ion-footer>

@@ -40,7 +40,7 @@ const step = { title: 'Review Hotel', isStep: true } as const;
 export const preview: Review = {
   ...step,
   back: 'chooseroom',
-  button: 'CONTINUE',
+  button: 'Continue',
   booking: () => fromPageState(ROOM_CHOSEN),
   order() {
     const hotels = inject(HotelService);
@@ -62,7 +62,7 @@ export const preview: Review = {
 export const review: Review = {
   ...step,
   back: 'contact',
-  button: 'PAYMENT',
+  button: 'Payment',
   booking: () => fromPageState(ROOM_ORDERED),
   order() {
     const hotels = inject(HotelService);

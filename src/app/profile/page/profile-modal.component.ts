@@ -12,6 +12,7 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { injectUnderCover } from '../../core/overlays/under-cover';
 import type { UserProfile } from '../../core/session/user-profile';
+import { SentencePipe } from '../../core/texts/sentence.pipe';
 import { FieldDirective } from '../../shared/forms/field.directive';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { PhoneFieldsComponent } from '../../shared/forms/phone-fields.component';
@@ -35,6 +36,7 @@ import { contactChange, personalChange, type ProfileMode, titleOf } from './prof
     PageHeaderComponent,
     PhoneFieldsComponent,
     PictureComponent,
+    SentencePipe,
     SheetHandleComponent,
     SubmitButtonComponent,
     TranslatePipe,

@@ -32,7 +32,7 @@ import { SEAT_STEP_HANDOVER } from './seat-step-handover';
     <ion-footer>
       <div class="foot">
         <ion-button expand="block" (click)="leadOn()">
-          <span class="sentence">{{ isHaveNextFlight() ? 'NEXT FLIGHT' : 'DONE' }}</span>
+          {{ isHaveNextFlight() ? 'Next flight' : 'Done' }}
         </ion-button>
       </div>
     </ion-footer>

@@ -14,6 +14,7 @@ import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import mail from 'ionicons/svg/mail.svg' with { loader: 'text' };
 import { PageTypeEnum } from '../../core/constants/enums';
 import { Logger } from '../../core/log/logger';
+import { SentencePipe } from '../../core/texts/sentence.pipe';
 import { addIcons } from '../icon/icon.component';
 import { EmptyStateComponent } from './empty-state.component';
 import { type EmptyScreenAction, emptyScreens, type WayOut } from './empty-screens';
@@ -24,7 +25,7 @@ const log = new Logger('EmptyScreenComponent');
 /** Fills a screen, or a part of it, when there is nothing to show or the traveller may not go on. */
 @Component({
   selector: 'app-comps-empty-screen',
-  imports: [EmptyStateComponent, IonButton, PaymentStatusComponent, TranslatePipe],
+  imports: [EmptyStateComponent, IonButton, PaymentStatusComponent, SentencePipe, TranslatePipe],
   templateUrl: './empty-screen.component.html',
   styles: ':host(:not(.card)) { display: contents }',
   host: { '[attr.data-unpaid]': 'screen()?.isUnpaid' },

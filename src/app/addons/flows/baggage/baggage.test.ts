@@ -33,7 +33,7 @@ describe('The baggage flow', () => {
     await screen.tap('Bayu');
     await screen.tap('', '.card');
     expect(bags()).toEqual(['', '', '']);
-    await screen.tap('NEXT FLIGHT');
+    await screen.tap('Next flight');
 
     expect(
       screen
@@ -51,14 +51,14 @@ describe('The baggage flow', () => {
     await screen.find('.card[aria-pressed=true]', '20');
     await screen.tap('', '.card:nth-child(5)');
     expect(screen.texts('.tab')[0]).toMatch(/^10 \+ 25 Kg.*950,000/);
-    await screen.tap('NEXT FLIGHT');
+    await screen.tap('Next flight');
     expect(bags()[0]).toBe('XB10,+XB25');
   });
 
   it('shows a booked bag as chosen, and does not buy it again', async () => {
     const { screen, bags, alert } = await open(['XB10']);
     await screen.find('.card[aria-pressed=true] b', '10');
-    await screen.tap('NEXT FLIGHT');
+    await screen.tap('Next flight');
     expect([bags()[0], alert.mock.calls]).toEqual(['XB10', []]);
   });
 
@@ -69,7 +69,7 @@ describe('The baggage flow', () => {
     const { screen, bags, alert, events } = await open([], pickedEarlier);
     alert.mockResolvedValue(answer);
     await screen.tap('', '.card[aria-pressed=true]');
-    await screen.tap('NEXT FLIGHT');
+    await screen.tap('Next flight');
     expect(bags()[0]).toBe(left);
     expect(events).toMatchObject(told);
   });
@@ -90,7 +90,7 @@ describe('The baggage flow', () => {
       airline().faults.add({ path: 'XtraBaggage', status: 500 });
     });
     await screen.find('app-load-failed');
-    await screen.tap('NEXT FLIGHT');
+    await screen.tap('Next flight');
     expect([bags()[0], alert.mock.calls, ends]).toEqual(['+XB20', [], ['NEXTFLIGHT']]);
   });
 

@@ -27,7 +27,7 @@ import { courses, type Dish, dishOf, slidesOf } from './tray';
       }
       <ion-footer>
         <div class="foot">
-          <ion-button expand="block" (click)="select()"><span class="sentence">select</span></ion-button>
+          <ion-button expand="block" (click)="select()">Select</ion-button>
         </div>
       </ion-footer>
     </app-step-page>

@@ -6,6 +6,7 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import restaurantOutline from 'ionicons/svg/restaurant-outline.svg' with { loader: 'text' };
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { SentencePipe } from '../../../core/texts/sentence.pipe';
 import { seatOutline } from '../../../seats/seat-icon';
 import { trail } from '../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
@@ -24,6 +25,7 @@ import { PackageBandComponent } from './package-band.component';
     IonFooter,
     LoaderComponent,
     PackageBandComponent,
+    SentencePipe,
     StepPageComponent,
     TranslatePipe,
   ],

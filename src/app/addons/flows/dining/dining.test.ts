@@ -45,7 +45,7 @@ async function open({ held = [] as string[], hasPaidSeat = false, to = 'DPS' } =
     async pick(...dishes: string[]) {
       await screen.tap('Meals');
       for (const dish of dishes) await screen.tap(dish);
-      await screen.tap('select');
+      await screen.tap('Select');
     },
   };
 }
@@ -61,7 +61,7 @@ describe('The dining flow', () => {
     await screen.tap('save');
     await pick('Acar', 'Rujak', 'Lumpia');
     await screen.tap('Sate Lilit');
-    await screen.tap('select');
+    await screen.tap('Select');
     await screen.tap('save');
     expect(said()).toEqual([
       'you have to select meal',
@@ -73,7 +73,7 @@ describe('The dining flow', () => {
     await screen.tap('Seat');
     await screen.tap('', 'button.seat.regularseat');
     expect(screen.texts('.tab')).toHaveLength(1);
-    await screen.tap('DONE');
+    await screen.tap('Done');
     await screen.tap('save');
 
     expect(passengers[1]!.dexSsrCodes).toEqual(['DXR2', 'DXM1', 'DXS2'].map((code) => oneOf(code, 0)));
@@ -93,7 +93,7 @@ describe('The dining flow', () => {
     const takeSeat = async () => {
       await screen.tap('Seat');
       await screen.tap('', 'button.seat.regularseat');
-      await screen.tap('DONE');
+      await screen.tap('Done');
     };
     await screen.tap('Sari');
     await pick('Rujak', 'Sate Lilit', 'Acar');
@@ -104,13 +104,13 @@ describe('The dining flow', () => {
     await screen.tap('Change');
     await screen.tap('Seat');
     await takeSeat();
-    await screen.tap('cancel');
+    await screen.tap('Cancel');
     await screen.find('button', 'Change');
     expect([!!seated[0]!.unitDesignator, passengers[0]!.dexSsrCodes.length]).toEqual([true, 3]);
 
     await screen.tap('Change');
     await screen.tap('Seat');
-    await screen.tap('cancel');
+    await screen.tap('Cancel');
     await screen.find('app-dex-pax');
     expect([seated[0]!.unitDesignator, screen.texts('button').join()]).toEqual([
       null,
@@ -119,7 +119,7 @@ describe('The dining flow', () => {
 
     await screen.tap('Sari');
     await takeSeat();
-    await screen.tap('cancel');
+    await screen.tap('Cancel');
     await screen.find('app-dex-pax');
     expect([seated[0]!.unitDesignator, passengers[0]!.dexSsrCodes]).toEqual([null, []]);
   });
@@ -129,7 +129,7 @@ describe('The dining flow', () => {
     await screen.tap('Sari');
     await pick('Rujak', 'Sate Lilit', 'Acar');
     expect(screen.texts('.badge')).toEqual(['Package Selected']);
-    await screen.tap('cancel');
+    await screen.tap('Cancel');
     await screen.tap('Budi');
     await screen.tap('Seat');
     await screen.tap('', 'app-seat-design app-page-header button');
@@ -159,7 +159,7 @@ describe('The dining flow', () => {
     const { screen, passengers } = await open({ hasPaidSeat: true });
     passengers[0]!.dexSsrCodes = [oneOf('DXR1', 0)];
     await screen.tap('Change');
-    await screen.tap('cancel');
+    await screen.tap('Cancel');
     await screen.find('app-dex-pax');
     expect(passengers[0]!.dexSsrCodes).toEqual([]);
   });
@@ -169,11 +169,11 @@ describe('The dining flow', () => {
     await screen.tap('Budi');
     await screen.tap('Seat');
     await screen.tap('', 'button.seat.regularseat');
-    await screen.tap('DONE');
+    await screen.tap('Done');
     await screen.find('app-dex-menu .badge');
     expect(seatsHeld()).toHaveLength(1);
 
-    if (way === 'cancel') await screen.tap('cancel');
+    if (way === 'cancel') await screen.tap('Cancel');
     else screen.destroy();
     await vi.waitFor(() => expect([seatsHeld(), seated[1]!.unitDesignator]).toEqual([[], null]));
   });
@@ -214,7 +214,7 @@ describe('The dining flow', () => {
     await screen.tap('Sari');
     await screen.tap('Seat');
     await screen.tap('', 'button.seat.regularseat');
-    await screen.tap('DONE');
+    await screen.tap('Done');
     await screen.tap('save');
     await screen.find('button', 'Selected');
     expect(seatsHeld()).toMatchObject([{ designator: seated[0]!.unitDesignator }]);

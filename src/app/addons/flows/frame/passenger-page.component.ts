@@ -72,7 +72,7 @@ export interface Slogan {
     <ion-footer>
       <div class="foot">
         <ion-button expand="block" [disabled]="disabled()" (click)="done.emit()">
-          <span class="sentence">{{ action() }}</span>
+          {{ action() }}
         </ion-button>
       </div>
     </ion-footer>

@@ -34,9 +34,9 @@ async function show(sheet: Type<unknown>, TypeModal?: string) {
 
 describe('The sheets of the health services', () => {
   it.each([
-    ['RAPID_EMAIL', 'submit', ['confirm', { emailRapid: '' }]],
-    ['RAPID_BOOKING', 'yes, I agree', ['confirm', { isRapidAgree: true }]],
-    ['RAPID_BOOKING', 'no, thanks', ['confirm', { isRapidAgree: false }]],
+    ['RAPID_EMAIL', 'Submit', ['confirm', { emailRapid: '' }]],
+    ['RAPID_BOOKING', 'Yes, I agree', ['confirm', { isRapidAgree: true }]],
+    ['RAPID_BOOKING', 'No, thanks', ['confirm', { isRapidAgree: false }]],
     ['RAPID_BOOKING', 'Learn More', ['learn', {}]],
     ['PCRSWAB', 'ZUDADADUVI', ['learn', {}]],
     ['PCRSWAB', 'Close', []],

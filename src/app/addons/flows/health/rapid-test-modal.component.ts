@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { isValidEmail } from '../../../core/dates/form-values';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
+import { SentencePipe } from '../../../core/texts/sentence.pipe';
 import { FieldDirective } from '../../../shared/forms/field.directive';
 import { FormDirective } from '../../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../../shared/forms/submit-button.component';
@@ -32,6 +33,7 @@ export interface HealthAnswer {
     IonInput,
     PictureComponent,
     PriceComponent,
+    SentencePipe,
     SubmitButtonComponent,
     TranslatePipe,
   ],

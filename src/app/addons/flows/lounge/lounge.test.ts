@@ -39,7 +39,7 @@ describe('The lounge flow', () => {
   it('writes one lounge for each passenger on a journey’s first segment, and reports each journey', async () => {
     const { screen, trip, choose, chosen, events, ends } = await open();
     await choose('Halcyra');
-    await screen.tap('reset');
+    await screen.tap('Reset');
     await screen.tap('Budi');
     await choose('Halcyra');
     await choose('Concordia');

@@ -11,6 +11,7 @@ import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { SentencePipe } from '../../../core/texts/sentence.pipe';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
@@ -31,6 +32,7 @@ import { injectManagePages } from './manage-pages';
     IonFooter,
     PictureComponent,
     PriceComponent,
+    SentencePipe,
     StepOfferComponent,
     StepPageComponent,
     TranslatePipe,

@@ -32,10 +32,10 @@ describe('The meal flow', () => {
     await screen.tick('Nasi Goreng');
     await screen.tick('Kids Meal', false);
     expect(screen.texts('.tab')[1]).toMatch(/2 Meals Selected.*IDR\s?140,000/);
-    await screen.tap('NEXT FLIGHT');
-    await screen.tap('NEXT FLIGHT');
+    await screen.tap('Next flight');
+    await screen.tap('Next flight');
     await screen.tick('Chicken Pasta');
-    await screen.tap('DONE');
+    await screen.tap('Done');
 
     expect(segments.map(mealsOn)).toEqual([
       ['', 'MLNG,MLRD', ''],
@@ -49,7 +49,7 @@ describe('The meal flow', () => {
   it('shows the earlier ticks again without asking the airline, and asks for whom it hasn’t asked yet', async () => {
     const { screen } = await open({ journeyIndex: 1 });
     await screen.tick('Nasi Goreng');
-    await screen.tap('DONE');
+    await screen.tap('Done');
 
     const requests = watchRequests();
     const again = showScreen(MmbMealsComponent);
@@ -84,7 +84,7 @@ describe('The meal flow', () => {
       await vi.waitUntil(() => TestBed.inject(CurrencyService).shownCurrency === 'USD');
     });
     await screen.tick('Nasi Goreng');
-    await screen.tap('DONE');
+    await screen.tap('Done');
     expect(segments[2]!.passenggers.map(({ mealSsrCodes }) => mealSsrCodes)).toEqual([
       [{ ssrCode: 'MLNG', price: 65_000, amount: 1, totalPrice: 65_000 }],
       [],
@@ -116,23 +116,23 @@ describe('The meal flow', () => {
 
   it('takes a double tap for one', async () => {
     const { screen, segments, events } = await open({}, ({ journeys }) => journeys.pop());
-    const button = await screen.find('ion-button', 'NEXT FLIGHT');
+    const button = await screen.find('ion-button', 'Next flight');
     button.click();
     button.click();
-    await screen.find('ion-button', 'DONE');
+    await screen.find('ion-button', 'Done');
     expect(events.map(({ data }) => data)).toEqual([segments[0]]);
   });
 
   it('stays within the departure for a hub that asks for the journey', async () => {
     const { screen, ends } = await open({ hasNext: false });
-    await screen.tap('NEXT FLIGHT');
-    await screen.tap('DONE');
+    await screen.tap('Next flight');
+    await screen.tap('Done');
     expect(ends).toEqual(['MMB']);
   });
 
   it('edits a later segment alone', async () => {
     const { screen, segments, events, ends } = await open({ segmentIndex: 1 });
-    await screen.tap('DONE');
+    await screen.tap('Done');
     expect([events.map(({ data }) => data), ends]).toEqual([[segments[1]], ['MMB']]);
   });
 
@@ -151,7 +151,7 @@ describe('The meal flow', () => {
     await screen.tap('', 'app-load-failed ion-button');
     await vi.waitUntil(() => requests(/GetSsrMeals/).length === 2);
     await screen.find('app-load-failed');
-    await screen.tap('NEXT FLIGHT');
+    await screen.tap('Next flight');
     await screen.find('ion-checkbox', 'Nasi Goreng');
     expect(mealsOn(segments[0]!)).toEqual(['MLKD', '', '']);
   });

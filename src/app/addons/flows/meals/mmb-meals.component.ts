@@ -20,7 +20,7 @@ import { MealStore } from './meal.store';
       [tabs]="tabs()"
       [(paxIndex)]="store.paxIndex"
       [slogan]="{ title: 'page.meals.dineshop', text: 'page.meals.description' }"
-      [action]="store.walk.isHaveNextFlight() ? 'NEXT FLIGHT' : 'DONE'"
+      [action]="store.walk.isHaveNextFlight() ? 'Next flight' : 'Done'"
       [disabled]="steps.page() !== 'LIST'"
       (closed)="steps.handleBackButton({ type: 'BACK', from: steps.page() })"
       (done)="save()"

@@ -20,7 +20,7 @@ import { PaxServiceStore } from './pax-service.store';
       [tabs]="store.paxTab()"
       [(paxIndex)]="store.paxIndex"
       [slogan]="{ title: 'page.paxservice.label.slogan', text: 'page.paxservice.label.sloganFull' }"
-      [action]="handover.isHaveNextFlightReturn ? 'Next Flight' : 'Done'"
+      [action]="handover.isHaveNextFlightReturn ? 'Next flight' : 'Done'"
       (closed)="leave('MMB')"
       (done)="leave(handover.isHaveNextFlightReturn ? 'NEXTFLIGHT' : 'MMB')"
     >

@@ -60,8 +60,8 @@ describe('The passenger service flow', () => {
     await choose('PSPA', 'PSJD');
     await screen.tap('Budi');
     await choose('PSPD', 'PSJA');
-    await screen.tap('reset');
-    await screen.tap('Next Flight');
+    await screen.tap('Reset');
+    await screen.tap('Next flight');
     expect([chosen(0), chosen(1), ends]).toEqual([['PSJD', 'PSPA'], ['', ''], ['NEXTFLIGHT']]);
   });
 
@@ -87,7 +87,7 @@ describe('The passenger service flow', () => {
     await choose('PSJD', 'PSPA');
     expect(chosen()).toEqual(['PSPA']);
     expect(screen.texts('.tab')[0]).toMatch(tab);
-    await screen.tap('reset');
+    await screen.tap('Reset');
     expect(screen.texts('.chosen')).toHaveLength(held.length);
   });
 });

@@ -43,11 +43,11 @@ describe('The seat flow', () => {
     const { screen, take, held, segments, events, ends } = await open();
     const first = await take();
     expect(held()).toEqual([first]);
-    await screen.tap('NEXT FLIGHT');
+    await screen.tap('Next flight');
     await screen.tap('Budi');
     const second = await take('jadeseat');
     expect(events).toEqual([]);
-    await screen.tap('DONE');
+    await screen.tap('Done');
 
     expect(segments.map(seatsOn)).toEqual([
       [first, null, null],
@@ -74,7 +74,7 @@ describe('The seat flow', () => {
     alert.mockResolvedValue(answer);
     await take();
     await take('pickseat');
-    await screen.tap('DONE');
+    await screen.tap('Done');
 
     expect(held()).toHaveLength(kept);
     expect(events.map(({ data }) => (data as { state: string }[]).map(({ state }) => state))).toEqual(
@@ -87,7 +87,7 @@ describe('The seat flow', () => {
     const { screen, take, segments, events, toast } = await open({ journeyIndex: 1 });
     airline().faults.add({ path: 'AssignSeats', status: 500 });
     await take();
-    await screen.tap('DONE');
+    await screen.tap('Done');
 
     expect(toast).toHaveBeenCalledOnce();
     expect(screen.texts('.choice')).toEqual(['-', '-', '-']);
@@ -96,7 +96,7 @@ describe('The seat flow', () => {
 
   it('does not end while a seat is on its way, and publishes nothing when it is closed', async () => {
     const { screen, take, events, ends } = await open({ journeyIndex: 1 });
-    const done = await screen.find('ion-button', 'DONE');
+    const done = await screen.find('ion-button', 'Done');
     airline().faults.add({ path: 'AssignSeats', delay: 300 });
     await setOff(screen, 'button.regularseat');
     done.click();

@@ -29,7 +29,7 @@ import { swabOptions, swabTab, swabTests } from './swab-tests';
       [tabs]="paxTab()"
       [(paxIndex)]="paxIndex"
       [slogan]="slogan"
-      [action]="handover.isHaveNextFlightReturn ? 'NEXT FLIGHT' : 'DONE'"
+      [action]="handover.isHaveNextFlightReturn ? 'Next flight' : 'Done'"
       (closed)="exit()"
       (info)="sheets.showSwabTerms()"
       (done)="savePcrSwab()"

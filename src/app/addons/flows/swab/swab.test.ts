@@ -26,7 +26,7 @@ describe('The swab flow', () => {
     await screen.tap('Antigen', 'label');
     await screen.tap('PCR', 'label');
     expect(screen.texts('.tab')[0]).toMatch(/PCR swab test.*275,000/);
-    await screen.tap('NEXT FLIGHT');
+    await screen.tap('Next flight');
 
     expect(chosen()).toEqual([oneOf('DDS2', 275_000), null, null]);
     expect(events).toEqual([{ status: 'pcrSwab', state: 'update', data: journey.segments }]);
@@ -52,7 +52,7 @@ describe('The swab flow', () => {
   it('can be left from a journey that has no tests', async () => {
     const { screen, ends } = await open(1, (journey) => (journey.offer = null));
     await screen.find('app-comps-empty-screen');
-    await screen.tap('DONE');
+    await screen.tap('Done');
     expect(ends).toEqual(['MMB']);
   });
 });

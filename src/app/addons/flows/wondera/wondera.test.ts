@@ -37,13 +37,13 @@ describe('Wondera', () => {
     const screen = showScreen(MmbWonderaComponent);
     await screen.tap('Budi');
     await screen.tick('Flowers');
-    await screen.tap('Next Flight');
+    await screen.tap('Next flight');
     expect(toast.mock.calls[0]![0]).toBe('Please Choose your Wondera and Fill form');
     expect([surprises()[1], events]).toEqual([[], []]);
 
     await sender(screen, 'Sari');
     expect(screen.texts('.tab')[1]).toMatch(/Anniversary.*150,000/);
-    await screen.tap('Next Flight');
+    await screen.tap('Next flight');
     expect(surprises()).toEqual([[['SID3', '', DEFAULT]], [['SID2', 'Sari', NEW]], []]);
     expect(ends).toEqual(['NEXTFLIGHT']);
   });

@@ -45,7 +45,7 @@ describe('The wrapping flow', () => {
     await screen.tap('Budi');
     expect(screen.texts('.tab')[0]).toMatch(/^2.*130,000/);
     await screen.type('4');
-    await screen.tap('Next Flight');
+    await screen.tap('Next flight');
     await screen.more();
     await screen.tap('Done');
 
@@ -68,7 +68,7 @@ describe('The wrapping flow', () => {
     await screen.more();
     expect((await screen.field()).disabled).toBe(true);
     await screen.fewer();
-    await screen.tap('Next Flight');
+    await screen.tap('Next flight');
     expect(wraps(0)).toEqual(pieces(17));
   });
 
@@ -94,7 +94,7 @@ describe('The wrapping flow', () => {
 
   it('passes a journey without wrapping', async () => {
     const { screen, ends } = await open(0, ({ journeys }) => (journeys[1]!.offer = null));
-    await screen.tap('Next Flight');
+    await screen.tap('Next flight');
     await screen.find('app-comps-empty-screen');
     await screen.tap('Done');
     expect(ends).toEqual(['MMB']);

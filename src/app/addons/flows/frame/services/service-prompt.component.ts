@@ -6,7 +6,7 @@ import { Component, input, output } from '@angular/core';
   template: `
     <h3 class="grow"><ng-content /></h3>
     @if (canReset()) {
-      <button type="button" class="chip" (click)="cleared.emit()"><span class="sentence">reset</span></button>
+      <button type="button" class="chip" (click)="cleared.emit()">Reset</button>
     }
   `,
   styles: ':host { min-height: 32px }',

@@ -23,7 +23,7 @@ describe('The seat steps', () => {
     for (const flight of flights) {
       await screen.find('app-passenger-header', flight);
       expect(ends).toEqual([]);
-      await screen.tap(flight === flights.at(-1) ? 'DONE' : 'NEXT FLIGHT');
+      await screen.tap(flight === flights.at(-1) ? 'Done' : 'Next flight');
     }
     expect(ends).toEqual(['MMB']);
   });
@@ -32,7 +32,7 @@ describe('The seat steps', () => {
     const { screen, trip, events, ends } = await open(seatSegmentFlow);
     await screen.tap('SUB - DPS');
     await screen.tap('', 'button.regularseat');
-    await screen.tap('DONE');
+    await screen.tap('Done');
     await vi.waitUntil(() => ends.length);
     const { segmentSellKey } = trip.journeys[0]!.seatSegments[1]!;
     expect(events).toMatchObject([{ status: 'seat', data: [{ segmentSellKey, passengerNumber: 0 }] }]);
