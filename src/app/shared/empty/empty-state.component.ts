@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { SentencePipe } from '../../core/texts/sentence.pipe';
 import { IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 
@@ -8,7 +9,7 @@ import { PictureComponent } from '../picture.component';
  */
 @Component({
   selector: 'app-empty-state',
-  imports: [IconComponent, PictureComponent],
+  imports: [IconComponent, PictureComponent, SentencePipe],
   templateUrl: './empty-state.component.html',
   styleUrl: './empty-state.component.css',
 })
