@@ -6,6 +6,7 @@ import { OpenSheet } from '../../../../core/overlays/open-sheet';
 import { provideCore } from '../../../../core/provide-core';
 import { I18nService } from '../../../../core/texts/i18n.service';
 import type { CalendarFlightData } from '../../rules/date-choice';
+import { writeDay } from '../../rules/search-fields';
 import { CalendarScrollModeComponent } from './calendar-scroll-mode.component';
 
 const airline = useAirline();
@@ -30,7 +31,7 @@ async function open(data: Partial<CalendarFlightData> = {}) {
 }
 
 it('shows what each day costs, and answers with the trip that was picked', async () => {
-  const { fixture, day, done } = await open();
+  const { fixture, page, day, done } = await open();
   expect(day(2).querySelector('.price')?.textContent).toMatch(/^\d{3},\d{3}$|^\d,\d{3},\d{3}$/);
   expect(done.disabled).toBe(true);
 
@@ -38,6 +39,7 @@ it('shows what each day costs, and answers with the trip that was picked', async
   day(9).click();
   await fixture.whenStable();
   expect(day(9).ariaSelected).toBe('true');
+  expect(page.querySelector('[role="status"]')?.textContent).toContain(writeDay(inDays(9), 'en-US'));
   const closeSheet = vi.spyOn(TestBed.inject(OpenSheet), 'close');
   done.click();
   expect(closeSheet).toHaveBeenCalledWith('confirm', {

@@ -14,13 +14,16 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
 import { RouteService } from '../../../../api/route.service';
 import { dateAdd, dateTostring } from '../../../../core/dates/calendar';
 import { isLowWindow, onArrival } from '../../../../core/low-window';
+import { I18nService } from '../../../../core/texts/i18n.service';
 import { ListEndComponent } from '../../../../shared/list-end.component';
 import type { CalendarFlightData, DateChoice, Day } from '../../rules/date-choice';
 import { lastMonth, type Month, monthAfter, searchMonths } from '../../rules/month';
+import { writeDay } from '../../rules/search-fields';
 import { CalendarMonthComponent } from './calendar-month.component';
 
 interface LoadedMonth extends Month {
@@ -39,8 +42,15 @@ const keySteps: Partial<Record<string, [number, 'day' | 'month']>> = {
 /** Months that follow each other as the traveller scrolls, with the fares of a route. Its host keeps the choice. */
 @Component({
   selector: 'app-month-list',
-  imports: [CalendarMonthComponent, ListEndComponent],
+  imports: [CalendarMonthComponent, ListEndComponent, TranslatePipe],
   template: `
+    <p class="for-readers" role="status">
+      @let chosen = choice()();
+      @if (chosen.ReturnDate ?? chosen.DepartureDate; as day) {
+        {{ 'page.book.label.flight_calendar_' + (chosen.ReturnDate ? 'return' : 'depart') | translate }}
+        {{ write(day) }}
+      }
+    </p>
     @for (month of months(); track month.first) {
       <app-calendar-month
         [month]="month"
@@ -65,6 +75,7 @@ const keySteps: Partial<Record<string, [number, 'day' | 'month']>> = {
   host: { tabindex: '-1', '(keydown)': 'move($event)' },
 })
 export class MonthListComponent implements OnInit {
+  readonly #i18n = inject(I18nService);
   readonly #routes = inject(RouteService);
   readonly #injector = inject(Injector);
   readonly #destroyed = inject(DestroyRef);
@@ -94,6 +105,10 @@ export class MonthListComponent implements OnInit {
   ngOnInit(): void {
     this.addMonth();
     this.addMonth();
+  }
+
+  protected write(day: Day): string {
+    return writeDay(day, this.#i18n.language);
   }
 
   protected pick(day: Day): void {
