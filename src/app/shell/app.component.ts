@@ -4,6 +4,7 @@ import {
   inject,
   Injector,
   type OnDestroy,
+  RendererFactory2,
   runInInjectionContext,
 } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
@@ -18,6 +19,7 @@ import { storedJson } from '../core/storage/stored';
 import { I18nService } from '../core/texts/i18n.service';
 import { Device } from '../platform/device';
 import { hideLeftPages } from './hide-left-pages';
+import { renewTranslations } from './renew-translations';
 
 /** Apart from the other enums, which are not in the first load. */
 const ScreenTypeEnum = { APPLICATION: 0, DESKTOP: 1 } as const;
@@ -47,6 +49,7 @@ export class AppComponent implements OnDestroy {
     const { signal } = this.#ended;
     hideLeftPages(signal);
     ignoreDoubleTaps(signal);
+    renewTranslations(inject(RendererFactory2), signal);
     // Another tab may sign this tab's member out. Then the member's data must go, and the pages that show it.
     const credentials = inject(CredentialsService);
     const payment = inject(PaymentAtWork);
