@@ -12,7 +12,7 @@ import { PricePipe } from '../core/money/price.pipe';
     <b>{{ shown() === undefined && !code() ? (amount() | price) : (shown() ?? amount() | figure) }}</b>
   `,
   styleUrl: './price.component.css',
-  host: { '[class]': 'size()' },
+  host: { '[class]': 'size()', translate: 'no' },
 })
 export class PriceComponent {
   readonly #currency = inject(CurrencyService);

@@ -13,7 +13,7 @@ import { IconComponent } from '../../shared/icon/icon.component';
     /></span>
     <span class="who">
       @if (who.FirstName && who.LastName) {
-        <b>{{ namesTitle() ? who.Title : '' }} {{ who.FullName }}</b>
+        <b translate="no">{{ namesTitle() ? who.Title : '' }} {{ who.FullName }}</b>
       } @else {
         <span class="muted"><ng-content /></span>
       }

@@ -40,7 +40,7 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
           <dl class="facts">
             <div>
               <dt>Original Booking Code</dt>
-              <dd>{{ voucher.bookingCode || '-' }}</dd>
+              <dd translate="no">{{ voucher.bookingCode || '-' }}</dd>
             </div>
             <div>
               <dt>Valid until</dt>

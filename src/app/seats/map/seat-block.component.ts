@@ -33,6 +33,7 @@ export interface SeatWords {
 @Component({
   selector: 'app-seat-block',
   template: '',
+  host: { translate: 'no' },
   styleUrls: ['./seat-looks.css', './seat-block.component.css'],
 })
 export class SeatBlockComponent implements OnChanges {

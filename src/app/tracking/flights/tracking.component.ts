@@ -60,7 +60,7 @@ import { TrackingStore } from './tracking.store';
         } @else if (tracked) {
           <h2 class="row between">
             <span class="muted s">{{ 'label.common.pnr' | translate }}</span>
-            {{ tracked.schedule.recordLocator }}
+            <span translate="no">{{ tracked.schedule.recordLocator }}</span>
           </h2>
           @for (flight of tracked.schedule.journeyHistories; track $index) {
             <button type="button" class="card" (click)="store.showActivity($index)">

@@ -18,7 +18,7 @@ import { SearchDraft } from './search-draft';
       <button type="button" class="station" (click)="form.showOrigin()">
         <small>{{ 'page.manage.label.from' | translate }}</small>
         @if (fields().origin; as origin) {
-          <b>{{ origin.code }}</b>
+          <b translate="no">{{ origin.code }}</b>
           <span>{{ origin.city }}</span>
         }
         <ng-content select="[from]" />
@@ -35,7 +35,7 @@ import { SearchDraft } from './search-draft';
         <button type="button" class="station to" (click)="form.showDestination()">
           <small>{{ 'page.book.label.flight_to' | translate }}</small>
           @if (fields().destination; as destination) {
-            <b>{{ destination.code }}</b>
+            <b translate="no">{{ destination.code }}</b>
             <span>{{ destination.city }}</span>
           }
           <ng-content select="[to]" />

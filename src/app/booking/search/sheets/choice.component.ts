@@ -30,7 +30,7 @@ export interface Choice {
                 (click)="choose(choice)"
               >
                 @if (choice.code) {
-                  <b>{{ choice.code }}</b>
+                  <b translate="no">{{ choice.code }}</b>
                 }
                 <span class="grow">{{ choice.label | translate }}</span>
                 @if (choice.value === chosen()) {

@@ -26,7 +26,7 @@ const colours = new Map([
       @for (passenger of passengers; track $index) {
         <div class="tile">
           <span class="pic"><app-icon name="person-outline" /></span>
-          <span>{{ passenger.firstName }} {{ passenger.lastName }}</span>
+          <span translate="no">{{ passenger.firstName }} {{ passenger.lastName }}</span>
           <span class="badge" [class]="fillColor(passenger.status)">{{ passenger.status }}</span>
         </div>
       }

@@ -20,7 +20,7 @@ const seatOutline = `<svg viewBox="0 0 512 512" fill="none" stroke="currentColor
         <span slot="row" class="tile">
           <span class="pic"><app-icon name="person-outline" /></span>
           <span>
-            <b>{{ passenger.name }}</b>
+            <b translate="no">{{ passenger.name }}</b>
             @if (passenger.infant !== undefined) {
               <span class="s muted infant">
                 {{ passenger.infant }} ({{ 'page.book.label.flight_passenger_infant' | translate }})

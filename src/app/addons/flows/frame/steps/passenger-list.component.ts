@@ -38,7 +38,7 @@ export function itemsRow<Passenger>(
         <button type="button" class="tile" [disabled]="isLoading()" (click)="chosen.emit(row.passenger)">
           <span class="pic"><app-icon name="person-outline" /></span>
           <span>
-            <b>{{ row.passenger.firstName }} {{ row.passenger.lastName }}</b>
+            <b translate="no">{{ row.passenger.firstName }} {{ row.passenger.lastName }}</b>
             @if (row.detail && !isLoading()) {
               <br /><span class="muted s">{{ row.detail }}</span>
             }
