@@ -40,6 +40,11 @@ export class FieldDirective {
       inject<ElementRef<Partial<HTMLIonSelectElement & HTMLIonInputElement>>>(ElementRef);
     if (field.localName === 'ion-input') {
       this.#tellWhatIsMeant();
+      // Some password managers only send `change`, by which Ionic doesn't learn the new text.
+      field.addEventListener?.('change', ({ target }: Event) => {
+        if ((target as HTMLInputElement).value !== field.value)
+          target!.dispatchEvent(new Event('input', { bubbles: true }));
+      });
       effect(() => {
         // Signal forms set it to a list, which matches no text: screen readers would call each one invalid.
         field.pattern = undefined;
