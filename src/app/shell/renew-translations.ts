@@ -6,6 +6,7 @@ import type { RendererFactory2 } from '@angular/core';
  * page when it changes, and the browser translates it anew.
  */
 export function renewTranslations(renderers: RendererFactory2, signal: AbortSignal): void {
+  const originals = new WeakMap<Node, Text>();
   const observer = new MutationObserver((changes) => {
     let parent: Node | undefined;
     let text: Text | null | undefined;
@@ -14,12 +15,19 @@ export function renewTranslations(renderers: RendererFactory2, signal: AbortSign
     for (const { target, removedNodes, addedNodes } of changes) {
       if (target !== parent) text = translation = undefined;
       parent = target;
-      const [removed, added] = [removedNodes[0], addedNodes[0]];
+      const added = addedNodes[0];
+      // A translation may itself be replaced, as by one in another language.
+      const removed = originals.get(removedNodes[0]!) ?? removedNodes[0];
       // Safari first removes all texts of a paragraph. If there are several, their translations can't be told apart.
-      if (removed instanceof Text) text = text === undefined ? removed : null;
-      if (added instanceof Text || added?.nodeName === 'FONT') translation = added as ChildNode;
+      if (removed instanceof Text) text = text === undefined || text === removed ? removed : null;
+      const isWords = added instanceof Text || added?.nodeName === 'FONT';
+      if (isWords && added.parentNode === target) translation = added as ChildNode;
       if (!text || !translation) continue;
-      returnOnChange(text, translation);
+      // Firefox and Ionic only take a text out and put it back.
+      if (!text.parentNode) {
+        originals.set(translation, text);
+        returnOnChange(text, translation);
+      }
       text = translation = undefined;
     }
   });
