@@ -109,8 +109,8 @@ test('a guest books a room for somebody and pays it, and another one later from 
 
   const contact = on(page, 'app-contact-detail');
   const sheet = page.locator('app-update-pax-modal');
-  const enterGuest = async (firstName: string) => {
-    await contact.getByRole('button', { name: /Guest|Kartika/ }).click();
+  const enterGuest = async (firstName: string, place: RegExp | string = /Guest|Kartika/) => {
+    await contact.getByRole('button', { name: place }).click();
     await sheet.locator('ion-select').click();
     await page.getByRole('radio', { name: 'Mrs.' }).click();
     await sheet.getByLabel('First Name').fill(firstName);
@@ -122,7 +122,7 @@ test('a guest books a room for somebody and pays it, and another one later from 
     await sheet.getByLabel('Input your mobile phone').fill('81234567890');
     await sheet.getByLabel('Email').fill('dian@example.test');
     await button(sheet, 'Save').click();
-    await expect(contact).toContainText(`Mrs ${firstName} Kartika`);
+    await expect(contact).toContainText(`${firstName} Kartika`);
   };
   await enterGuest('Dina');
   await press(contact, 'Continue');
@@ -154,7 +154,10 @@ test('a guest books a room for somebody and pays it, and another one later from 
   await page.goto('/hotel');
   await chooseAnyRoom(page);
   await press(summary, 'Continue');
-  await enterGuest('Ratih');
+  await enterGuest('Ratih', 'Contact');
+  await expect(contact.getByRole('button', { name: 'Ratih' })).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(contact.getByRole('radio', { name: 'myself', checked: true })).toBeFocused();
   await press(contact, 'Continue');
   await press(summary, 'Payment');
   const opened = page.waitForEvent('popup');

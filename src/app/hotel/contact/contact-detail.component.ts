@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { afterRenderEffect, Component, inject, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -42,9 +42,15 @@ export class ContactDetailComponent {
   protected readonly trail = trail('hotelRoom', 'Contact');
   /** Leads to the search, since the room is kept only for this order. */
   protected readonly leaveBooking = injectLeave(hotelSearch);
+  protected readonly choices = viewChild(IonRadioGroup);
 
   constructor() {
     addIcons({ chevronForwardOutline, personAddOutline, personOutline });
+    // The template would set the value before it enables the chosen option, which Tab would then skip.
+    afterRenderEffect(() => {
+      const choices = this.choices();
+      if (choices) choices.value = this.store.guests().choice;
+    });
   }
 
   ionViewWillEnter(): void {
