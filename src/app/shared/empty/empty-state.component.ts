@@ -1,5 +1,4 @@
 import { Component, input } from '@angular/core';
-import { SentencePipe } from '../../core/texts/sentence.pipe';
 import { IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 
@@ -9,7 +8,7 @@ import { PictureComponent } from '../picture.component';
  */
 @Component({
   selector: 'app-empty-state',
-  imports: [IconComponent, PictureComponent, SentencePipe],
+  imports: [IconComponent, PictureComponent],
   templateUrl: './empty-state.component.html',
   styleUrl: './empty-state.component.css',
 })
