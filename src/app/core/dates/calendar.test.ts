@@ -28,6 +28,12 @@ it('keeps the digits of a station time, and shows an instant on the clock of the
   expect(dateTostring(new Date('2026-03-28T23:30:00Z'))).toBe('2026-03-29');
 });
 
+it.each(['Asia/Makassar', 'Europe/Berlin'])('writes the airline’s day for a device in %s', (zone) => {
+  inZone(zone);
+  for (const end of ['2027-05-02T17:30:00Z', '2027-05-03', '2027-05-03T00:00:00', '2027-05-03T23:59:59'])
+    expect(DateUtils.airlineTime(end, 'D MMM')).toBe('3 May');
+});
+
 it('names days and months in the language that is asked for', () => {
   expect(dateTostring('2026-05-20', 'ddd, DD MMMM YYYY', 'en')).toBe('Wed, 20 May 2026');
   expect(dateTostring('2026-05-20', 'ddd, DD MMMM YYYY', 'id-ID')).toBe('Rab, 20 Mei 2026');

@@ -77,11 +77,13 @@ export function dateTostring<Pattern extends string>(
     .format(format ?? 'YYYY-MM-DD');
 }
 
-/** Formats an instant in Jakarta time, that of the airline's head office. */
+/**
+ * Formats an instant in Jakarta time, that of the airline's head office. A text without an offset keeps its
+ * digits.
+ */
 export function airlineTime(instant: DateInput, format: string): string {
-  return read(instant)
-    .utcOffset(7 * 60)
-    .format(format);
+  const time = readClock(instant);
+  return (time.isUTC() ? time : time.utcOffset(7 * 60)).format(format);
 }
 
 export function dateAdd(date: DateInput, amount: number, unit: DateUnit): Date {
