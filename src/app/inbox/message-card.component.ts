@@ -31,6 +31,7 @@ import type { ListedMessage } from './messages';
     }
     :host(.unread) {
       background: var(--green-100);
+      outline: var(--forced-edge, 0) solid;
     }
     h2 {
       font-size: var(--t-m);

@@ -58,6 +58,7 @@ import { stageOf } from '../../travel/bookings/stored-booking';
       margin-top: var(--s2);
       border-radius: 50%;
       background: var(--green);
+      forced-color-adjust: none;
     }
   `,
   host: { '[class.un-read]': 'isUnread()' },

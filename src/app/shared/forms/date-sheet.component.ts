@@ -43,6 +43,9 @@ const likelyAge = 30;
     ion-datetime::part(wheel-item) {
       font-size: min(22px, 7vw);
     }
+    ion-datetime::part(active) {
+      outline: var(--forced-edge, 0) solid;
+    }
   `,
 })
 export class DateSheetComponent {
