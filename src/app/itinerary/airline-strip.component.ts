@@ -7,9 +7,14 @@ import { PictureComponent } from '../shared/picture.component';
   imports: [PictureComponent],
   template: `
     <app-picture path="/pictures/tail-mark.svg" alt="Skyvale" [width]="20" [height]="20" />
-    <span class="grow s muted">Indonesia</span>
+    <span class="s muted">Indonesia</span>
     <ng-content />
   `,
-  host: { class: 'row' },
+  styles: `
+    span {
+      flex: 1;
+    }
+  `,
+  host: { class: 'row wrap' },
 })
 export class AirlineStripComponent {}

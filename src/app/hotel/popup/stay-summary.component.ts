@@ -44,6 +44,9 @@ import { injectSheets } from '../../core/overlays/sheets';
       content: '';
       vertical-align: middle;
     }
+    button {
+      flex: none;
+    }
   `,
   host: { class: 'card', lang: 'en' },
 })

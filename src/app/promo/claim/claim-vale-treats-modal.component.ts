@@ -34,7 +34,7 @@ import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
       display: grid;
       place-content: center;
       justify-self: center;
-      width: 196px;
+      width: min(100%, 12.25rem);
       aspect-ratio: 1;
       border-radius: 50%;
       background: var(--green-act);

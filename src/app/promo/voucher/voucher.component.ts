@@ -63,7 +63,7 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
       padding-block: var(--s3);
     }
     .worth {
-      font-size: 2.25rem;
+      font-size: min(2.25rem, 11vw);
       font-weight: 750;
       letter-spacing: -0.02em;
     }

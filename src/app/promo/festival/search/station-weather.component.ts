@@ -21,7 +21,6 @@ import { WeatherIconComponent } from '../weather-icon.component';
       gap: var(--s1);
       color: var(--ink-2);
       font-size: var(--t-xs);
-      white-space: nowrap;
     }
     :host([to]) {
       justify-content: end;
