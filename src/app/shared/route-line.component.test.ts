@@ -15,3 +15,14 @@ it.each([
   const { read } = await show(RouteLineComponent, flight);
   expect(read('div:not(.way, .line)')).toEqual(['21:50CGK', words]);
 });
+
+it('keeps browsers from translating a flight number, but not words', async () => {
+  TestBed.configureTestingModule({ providers: [provideCore()] });
+  const { read } = await show(RouteLineComponent, {
+    from: 'CGK',
+    to: 'DPS',
+    above: '1h 50m',
+    below: 'ZV 106',
+  });
+  expect(read('small:not([translate=no])')).toEqual(['1h 50m']);
+});

@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { daysLater } from '../core/dates/flight-times';
 import { I18nService } from '../core/texts/i18n.service';
+import { keepCode } from './keep-code';
 
 /**
  * A flight, as two ends with a line between them. With times, these are large and the codes are below;
@@ -28,6 +29,7 @@ export class RouteLineComponent {
   readonly below = input<string>();
   readonly size = input<'small' | 'large'>('small');
 
+  protected readonly keepCode = keepCode;
   protected readonly later = computed(() =>
     daysLater(this.departure() ?? '', this.arrival() ?? '', this.#i18n.language),
   );

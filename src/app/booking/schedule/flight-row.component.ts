@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { IconComponent } from '../../shared/icon/icon.component';
+import { keepCode } from '../../shared/keep-code';
 import { RouteLineComponent } from '../../shared/route-line.component';
 
 /** A flight that is only shown, not chosen. The element's content is placed below it. */
@@ -8,7 +9,7 @@ import { RouteLineComponent } from '../../shared/route-line.component';
   imports: [IconComponent, RouteLineComponent],
   template: `
     <p class="row between s">
-      <b class="row">
+      <b class="row" [attr.translate]="keepCode(heading())">
         @if (icons(); as icons) {
           <app-icon [name]="icons[0]" />
         }
@@ -64,4 +65,6 @@ export class FlightRowComponent {
   readonly below = input<string>();
   readonly cities = input<readonly [from: string, to: string]>();
   readonly dates = input<readonly [departure: string, arrival: string]>();
+
+  protected readonly keepCode = keepCode;
 }

@@ -11,6 +11,7 @@ import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeCircle from 'ionicons/svg/close-circle.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../icon/icon.component';
+import { keepCode } from '../keep-code';
 import { PictureComponent } from '../picture.component';
 import { PriceComponent } from '../price.component';
 
@@ -48,6 +49,7 @@ export class PassengerStripComponent implements OnChanges {
   readonly tapped = output<number>();
   readonly removed = output<number>();
 
+  protected readonly keepCode = keepCode;
   private readonly items = viewChildren<ElementRef<HTMLElement>>('item');
 
   constructor() {
