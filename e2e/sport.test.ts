@@ -74,7 +74,7 @@ test('a membership that was left unpaid is paid later, after a look at something
 }) => {
   await signInAs(demoSportMembers.hasToPay);
   await openCommunity(page);
-  const pending = community(page).getByText(/^Booking Code: \w{6}/);
+  const pending = community(page).getByText(/Booking Code: \w{6}/);
   const code = (await pending.innerText()).slice(-6);
 
   await button(community(page), 'Pending Payment').click();

@@ -9,8 +9,8 @@ import { PictureComponent } from '../shared/picture.component';
   template: `
     <app-picture [path]="picture()" alt="" [width]="56" [height]="56" cover eager />
     <div class="grow">
-      <b>{{ currentUsers?.full_name }}</b>
-      <p class="s">{{ currentUsers?.email }}</p>
+      <b translate="no">{{ currentUsers?.full_name }}</b>
+      <p class="s" translate="no">{{ currentUsers?.email }}</p>
     </div>
   `,
   styles: `

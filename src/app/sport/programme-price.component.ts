@@ -5,7 +5,7 @@ import { CommonService } from './common.service';
 @Component({
   selector: 'app-programme-price',
   template: `
-    <small>IDR</small>&ngsp;<b>{{ common.getPriceFormat(amount()) }}</b>
+    <small>IDR</small>&ngsp;<b translate="no">{{ common.getPriceFormat(amount()) }}</b>
     @if (isYearly()) {
       <span> /12 months</span>
     }

@@ -25,7 +25,7 @@ import { SETTING } from './settings';
             @for (option of setting.options; track option) {
               <div>
                 <ion-radio justify="space-between" [value]="option">
-                  <b>{{ setting.symbolOf(option) | translate }}</b>
+                  <b translate="no">{{ setting.symbolOf(option) | translate }}</b>
                   {{ setting.nameOf(option) | translate }}
                 </ion-radio>
               </div>

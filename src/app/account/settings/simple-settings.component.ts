@@ -28,7 +28,7 @@ import { SignOut } from '../../core/session/sign-out.service';
       <div class="page">
         <div class="card dark center">
           <app-icon name="person-circle-outline" />
-          <p>{{ credentials.credentials?.username }}</p>
+          <p translate="no">{{ credentials.credentials?.username }}</p>
         </div>
         <h2>{{ 'Account' | translate }}</h2>
         <app-menu-rows [rows]="rows" />

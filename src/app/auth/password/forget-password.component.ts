@@ -38,7 +38,7 @@ import { ForgetPasswordService } from './forget-password.service';
     >
       <form class="stack" [appForm]="forgetPasswordForm">
         <p>
-          {{ 'page.forgetpassword.label.titledesc' | translate }}<b>{{ contact }}</b>
+          {{ 'page.forgetpassword.label.titledesc' | translate }}<b translate="no">{{ contact }}</b>
         </p>
         <ion-input
           appField="page.forgetpassword.label.emailorphone"

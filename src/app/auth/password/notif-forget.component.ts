@@ -16,7 +16,7 @@ import { wantedAddress } from '../wanted-address';
       <h1>{{ 'page.forgetpassword.label.notif.title' | translate }}</h1>
       <p>{{ 'page.forgetpassword.label.notif.desc' | translate }}</p>
       <p class="muted">
-        {{ 'page.forgetpassword.label.notif.desc3' | translate }}<b>{{ contact }}</b>
+        {{ 'page.forgetpassword.label.notif.desc3' | translate }}<b translate="no">{{ contact }}</b>
       </p>
     </app-auth-page>
   `,

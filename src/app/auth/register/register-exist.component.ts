@@ -9,7 +9,8 @@ const log = new Logger('RegisterExistComponent');
 @Component({
   selector: 'app-register-exist',
   imports: [AuthPageComponent],
-  template: '<app-auth-page leave="none"><p>user exist : {{ email }}</p></app-auth-page>',
+  template:
+    '<app-auth-page leave="none"><p>user exist : <bdi translate="no">{{ email }}</bdi></p></app-auth-page>',
 })
 export class RegisterExistComponent {
   protected readonly email = existingAccount.get()?.Email;

@@ -18,8 +18,8 @@ import { IconComponent } from '../../shared/icon/icon.component';
         <span class="muted"><ng-content /></span>
       }
       @if (who.FirstName) {
-        <small class="muted">{{ who.Email }}</small>
-        <small class="muted">{{ who.Phone }}</small>
+        <small class="muted" translate="no">{{ who.Email }}</small>
+        <small class="muted" translate="no">{{ who.Phone }}</small>
       }
     </span>
     <app-icon class="muted" name="chevron-forward-outline" />

@@ -63,7 +63,7 @@ import { injectHotelSteps } from '../steps';
                 @if (booking()?.DataCommit; as committed) {
                   <div>
                     <dt>Order ID</dt>
-                    <dd>{{ committed.myorder.order_id }}</dd>
+                    <dd translate="no">{{ committed.myorder.order_id }}</dd>
                   </div>
                 }
               </app-order-status>

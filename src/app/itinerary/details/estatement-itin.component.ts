@@ -28,7 +28,7 @@ import { ImageDocStatementComponent } from './image-doc-statement.component';
           <app-fold class="card" [(isOpen)]="passenger.isChoose">
             <span slot="row" class="tile">
               <span class="pic"><app-icon name="person-outline" /></span>
-              <b>{{ passenger.paxName }}</b>
+              <b translate="no">{{ passenger.paxName }}</b>
             </span>
             @for (document of passenger.docFlight; track document) {
               <button type="button" class="document row" (click)="viewDoc(document.docUrl)">

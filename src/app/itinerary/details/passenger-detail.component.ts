@@ -19,7 +19,7 @@ import { PASSENGER_DETAIL_HANDOVER } from './handovers';
     <ion-content>
       <div class="page">
         <app-airline-strip class="card">
-          <h2>{{ leg.departureStation }}-{{ leg.arrivalStation }} | {{ flight }}</h2>
+          <h2 translate="no">{{ leg.departureStation }}-{{ leg.arrivalStation }} | {{ flight }}</h2>
         </app-airline-strip>
         <app-tpl-passenger [order]="1" [paxs]="paxs" [bagssr]="bagssr" [mealssr]="mealssr" />
       </div>

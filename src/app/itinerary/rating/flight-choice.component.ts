@@ -22,7 +22,7 @@ import { type RatedSegment, type RatedTrip, segmentRows } from './trip-rating';
       >
         <app-picture path="public/assets/imgs/skyvale-logo.png" alt="" [width]="81" [height]="20" />
         <span class="grow end">
-          <b>{{ row.flight.Departure }} to {{ row.flight.Arrival }}</b>
+          <b translate="no">{{ row.flight.Departure }} to {{ row.flight.Arrival }}</b>
           <span class="s muted"> {{ write(row.flight.STD, 'DD MMM YYYY - HH:mm', 'en') }}</span>
         </span>
       </button>

@@ -28,7 +28,7 @@ const layouts: readonly ScheduleTypeEnum[] = [BOARDINGPASS, TRACKING];
       />
       @if (type() === types.TRACKING) {
         <div class="row between">
-          <span class="badge">{{ flight.flightNo }}</span>
+          <span class="badge" translate="no">{{ flight.flightNo }}</span>
           <span class="row green" lang="en">Tracking <app-icon name="arrow-forward-circle" /></span>
         </div>
       }

@@ -36,7 +36,7 @@ export interface PayOption {
               <span class="tile">
                 <app-picture class="pic" alt="" [path]="option.imageUrl" [width]="44" [height]="44" />
                 <span>
-                  <b>{{ option.desc ?? option.name }}</b>
+                  <b translate="no">{{ option.desc ?? option.name }}</b>
                   @if (option.isAvailable === false) {
                     <br /><b class="error">{{ 'label.common.notAvailable' | translate }}</b>
                   }

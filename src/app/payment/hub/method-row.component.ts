@@ -17,7 +17,8 @@ import { PictureComponent } from '../../shared/picture.component';
       }
     </span>
     <span>
-      <b><ng-content /></b>
+      <!-- A logo goes with the name of a bank, a store or a wallet. -->
+      <b [attr.translate]="logo() ? 'no' : null"><ng-content /></b>
       @if (!isAvailable()) {
         <small class="muted">{{ 'label.common.notAvailable' | translate }}</small>
       } @else if (note()) {

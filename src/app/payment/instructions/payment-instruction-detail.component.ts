@@ -19,7 +19,7 @@ import { INSTRUCTIONS_HANDOVER } from '../../travel/payment/payment-instructions
           <h2>Payment Channel</h2>
           <div class="card tile">
             <app-picture alt="" [path]="channel.imageUrl" [width]="44" [height]="44" />
-            <b>{{ channel.name }}</b>
+            <b translate="no">{{ channel.name }}</b>
           </div>
           <h2>Instruction</h2>
           @if (channel.description.length) {

@@ -19,7 +19,7 @@ import { voucherWorth } from '../purchase/vouchers';
         <span class="pic"><app-icon name="receipt-outline" /></span>
         <p>
           <span class="s muted">Total Amount</span>&ngsp;
-          <span class="total"
+          <span class="total" translate="no"
             ><small>{{ amounts.currency }}</small> {{ amounts.total | figure }}</span
           >
           @if (amounts.due !== undefined) {

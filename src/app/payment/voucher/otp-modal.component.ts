@@ -38,7 +38,7 @@ const log = new Logger('OtpModal');
           (ionInput)="code.set($event.detail.value ?? '')"
         />
         <p class="s muted" lang="id">
-          Kode OTP anda telah dikirimkan ke email : <b>{{ VoucherDetailResponse().email }}</b>
+          Kode OTP anda telah dikirimkan ke email : <b translate="no">{{ VoucherDetailResponse().email }}</b>
         </p>
         <p class="s" lang="en" role="timer" [class.error]="countdown.isExpired()">
           OTP Expired <b>{{ countdown.timer() }}</b>

@@ -35,7 +35,7 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
         </section>
         <section class="card list">
           <p>
-            Voucher number : <b>{{ voucher.voucherReference }}</b>
+            Voucher number : <b translate="no">{{ voucher.voucherReference }}</b>
           </p>
           <dl class="facts">
             <div>

@@ -38,7 +38,7 @@ import { searchCountry } from './country-lookups';
                 <button type="button" class="tile" (click)="sheet.close('confirm', country)">
                   <app-icon name="airplane" />
                   <b>{{ country.name }}</b>
-                  <span class="badge">{{ country.code }}</span>
+                  <span class="badge" translate="no">{{ country.code }}</span>
                 </button>
               </li>
             }

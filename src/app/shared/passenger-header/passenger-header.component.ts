@@ -39,7 +39,7 @@ export function flightHeading(
       [pageTitle]="'Skyvale Indonesia' + (flight.flightNo && ' - ' + flight.flightNo)"
       (back)="closed.emit()"
     />
-    <p>
+    <p translate="no">
       <span class="product">{{ flight.product }}</span>
       <b>{{ route }}</b>
       <span class="end">{{ flight.aircraft }}</span>

@@ -26,7 +26,7 @@ import { NavigationService } from '../navigation.service';
           <section class="membership">
             <app-picture [path]="card.category.image" alt="" [width]="342" [height]="216" cover eager />
             <div>
-              <b>{{ currentUsers?.full_name }}</b>
+              <b translate="no">{{ currentUsers?.full_name }}</b>
               <p class="s">{{ card.membership_num }}/Valid Thru {{ getExpDate(card.expiry_date) }}</p>
             </div>
           </section>

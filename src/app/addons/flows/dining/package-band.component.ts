@@ -9,9 +9,9 @@ import { DiningStore } from './dining.store';
   imports: [IconComponent],
   template: `
     <p class="row between s">
-      Menu Package <b>{{ store.segment.departure }} - {{ store.segment.arrival }}</b>
+      Menu Package <b translate="no">{{ store.segment.departure }} - {{ store.segment.arrival }}</b>
     </p>
-    <h2 class="row">
+    <h2 class="row" translate="no">
       <app-icon class="s" name="person-outline" />
       {{ store.paxChoosen().firstName }} {{ store.paxChoosen().lastName }}
     </h2>

@@ -26,7 +26,12 @@ import { pageSeatPolicy } from './page-seat-policy';
     <app-page-header pageTitle="page.seat.title" [trail]="trail" (back)="pages.back()" />
     <ion-content>
       <div class="page wide">
-        <app-step-offer picture="/pictures/seat.svg" [heading]="name" (info)="showInformation()">
+        <app-step-offer
+          translate="no"
+          picture="/pictures/seat.svg"
+          [heading]="name"
+          (info)="showInformation()"
+        >
           {{ session.seatConfirm() }}
         </app-step-offer>
       </div>

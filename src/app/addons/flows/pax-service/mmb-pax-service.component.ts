@@ -30,7 +30,7 @@ import { PaxServiceStore } from './pax-service.store';
       @for (section of sections; track section.side) {
         <div class="row between s">
           <b>{{ section.title }}</b>
-          <span class="muted">{{ handover.dep }} to {{ handover.arr }}</span>
+          <span class="muted" translate="no">{{ handover.dep }} to {{ handover.arr }}</span>
         </div>
         @if (section.side === 'arrival' && store.isLoading()) {
           <div class="card stack" aria-busy="true">

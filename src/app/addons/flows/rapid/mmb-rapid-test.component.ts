@@ -32,7 +32,7 @@ interface RapidJourney {
     <h2>{{ 'page.rapid.label.flight' | translate }}</h2>
     @for (journey of journeys; track $index) {
       <section class="card list" role="group" [attr.aria-label]="journey.route">
-        <h3 class="row"><app-icon name="airplane-outline" /> {{ journey.route }}</h3>
+        <h3 class="row" translate="no"><app-icon name="airplane-outline" /> {{ journey.route }}</h3>
         @for (passenger of journey.segments[0]!.passenggers; track passenger.passenggerNumber) {
           <div>
             <ion-checkbox
@@ -41,7 +41,7 @@ interface RapidJourney {
               [disabled]="passenger.rapidBought"
               (ionChange)="choosePassengger(journey, passenger.passenggerNumber, $event.detail.checked)"
             >
-              <span class="row"
+              <span class="row" translate="no"
                 ><app-icon class="muted" name="person-outline" /> {{ passenger.firstName }}
                 {{ passenger.lastName }}</span
               >

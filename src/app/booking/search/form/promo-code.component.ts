@@ -19,7 +19,9 @@ import { SearchFormStore } from './search-form.store';
     } @else if (promo.promoCode(); as code) {
       <div class="line">
         <app-icon name="pricetag-outline" />
-        <b class="grow">Promo Code : {{ code }}</b>
+        <b class="grow"
+          >Promo Code : <bdi translate="no">{{ code }}</bdi></b
+        >
         <button
           type="button"
           [attr.aria-label]="'search.remove' | translate"

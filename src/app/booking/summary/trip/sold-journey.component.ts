@@ -21,7 +21,7 @@ let journeys = 0;
     </h2>
     <p class="row between wrap">
       @if (card().bundlingName; as name) {
-        <span class="badge" [class.crest]="card().isPremium">{{ name }}</span>
+        <span class="badge" translate="no" [class.crest]="card().isPremium">{{ name }}</span>
       }
       <span class="row s muted" lang="en"
         ><app-icon name="time-outline" /> {{ card().stops }} - {{ card().duration }}</span
@@ -41,7 +41,7 @@ let journeys = 0;
       />
     </div>
     <p class="rule last row between">
-      <span class="s muted">{{ card().flight }}</span>
+      <span class="s muted" translate="no">{{ card().flight }}</span>
       <button type="button" class="link" lang="en" [attr.aria-describedby]="id" (click)="showDetails.emit()">
         Flight details <app-icon name="chevron-forward-outline" />
       </button>

@@ -18,7 +18,7 @@ import { HistoryFrameComponent } from './history-frame.component';
       @for (flight of journeyHistories.segmentHistories; track $index) {
         <button type="button" class="tile" (click)="detailsPax(flight)">
           <span class="pic"><app-icon name="airplane-outline" /></span>
-          <b>{{ flight.departure }} - {{ flight.arrival }}</b>
+          <b translate="no">{{ flight.departure }} - {{ flight.arrival }}</b>
           <app-icon class="muted" name="chevron-forward-outline" />
         </button>
       }

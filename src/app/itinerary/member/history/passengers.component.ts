@@ -20,7 +20,7 @@ const colours = new Map([
   imports: [HistoryFrameComponent, IconComponent],
   template: `
     <app-history-frame kind="pass" (back)="back()">
-      <b slot="end" class="row">
+      <b slot="end" class="row" translate="no">
         {{ query.get('d') }} - {{ query.get('a') }} <span class="number">{{ query.get('f') }}</span>
       </b>
       @for (passenger of passengers; track $index) {

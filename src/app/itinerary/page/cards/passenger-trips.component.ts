@@ -23,7 +23,9 @@ const seatOutline = `<svg viewBox="0 0 512 512" fill="none" stroke="currentColor
             <b translate="no">{{ passenger.name }}</b>
             @if (passenger.infant !== undefined) {
               <span class="s muted infant">
-                {{ passenger.infant }} ({{ 'page.book.label.flight_passenger_infant' | translate }})
+                <bdi translate="no">{{ passenger.infant }}</bdi> ({{
+                  'page.book.label.flight_passenger_infant' | translate
+                }})
               </span>
             }
           </span>
@@ -40,7 +42,7 @@ const seatOutline = `<svg viewBox="0 0 512 512" fill="none" stroke="currentColor
                         <app-icon [name]="extra.icon" />
                         <span class="for-readers">{{ extra.label | translate }}</span>
                       </dt>
-                      <dd>{{ flight.dataPax[extra.key] }}</dd>
+                      <dd translate="no">{{ flight.dataPax[extra.key] }}</dd>
                     </div>
                   }
                 </dl>

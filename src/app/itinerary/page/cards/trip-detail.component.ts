@@ -28,9 +28,9 @@ import { JourneyLineComponent } from './journey-line.component';
           </div>
           <app-journey-line [journey]="journey" />
           <div class="row between">
-            <b class="s flights">{{ journey.flightNo }}</b>
+            <b class="s flights" translate="no">{{ journey.flightNo }}</b>
             <button type="button" class="link" (click)="details.emit($index)">
-              Details <span class="for-readers">{{ journey.flightNo }}</span>
+              Details <span class="for-readers" translate="no">{{ journey.flightNo }}</span>
               <app-icon name="arrow-forward-circle" />
             </button>
           </div>

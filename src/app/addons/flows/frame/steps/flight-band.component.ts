@@ -10,9 +10,9 @@ import { endsOf } from '../../../../travel/add-ons/add-on-segment';
   template: `
     <app-picture eager alt="" path="/pictures/tail-mark.svg" [width]="28" [height]="28" />
     <span class="grow muted s">{{ 'label.common.comp.name' | translate }}</span>
-    <b>{{ ends().departure }} - {{ ends().arrival }}</b>
+    <b translate="no">{{ ends().departure }} - {{ ends().arrival }}</b>
     @if (segments()[0]?.recordLocator; as code) {
-      <span class="badge">{{ code }}</span>
+      <span class="badge" translate="no">{{ code }}</span>
     }
   `,
   host: { class: 'row' },

@@ -16,7 +16,7 @@ import { addIcons, IconComponent } from '../../../../shared/icon/icon.component'
         <button type="button" class="tile" [disabled]="refusal" (click)="chosen.emit(segment)">
           <span class="pic"><app-icon name="airplane-outline" /></span>
           <span>
-            <b>{{ segment.departure }} - {{ segment.arrival }}</b>
+            <b translate="no">{{ segment.departure }} - {{ segment.arrival }}</b>
             @if (refusal) {
               <br /><span class="s">{{ refusal | translate }}</span>
             }

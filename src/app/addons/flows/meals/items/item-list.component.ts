@@ -28,7 +28,7 @@ import { MealOptionsComponent } from './meal-options.component';
     @let passenger = choice().paxChoosen;
     <app-step-page [pageTitle]="kind().title" [trail]="trail()" (back)="back.emit()">
       @if (listMeal().length) {
-        <h2 class="row">
+        <h2 class="row" translate="no">
           <app-icon class="s" name="person-outline" /> {{ passenger.firstName }} {{ passenger.lastName }}
         </h2>
         <app-meal-options
