@@ -6,22 +6,27 @@ import { PaymentHubStore } from './hub.store';
 export class KeepFocusDirective {
   readonly #hub = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #store = inject(PaymentHubStore);
-  #pressed?: string;
+  /** Positions, since the browser may have translated the name. Lines of other groups may have been loaded since. */
+  #pressed?: { group: number; line: number };
 
   constructor() {
     afterRenderEffect(() => {
       if (this.#store.page() !== 'PAYMENT' || this.#store.isLoading() || !this.#pressed) return;
-      const lines = [...this.#hub.querySelectorAll<HTMLElement>('.tile:is(button)')];
-      const line = lines.find((one) => nameOf(one) === this.#pressed);
+      const line = this.#groups()[this.#pressed.group]?.[this.#pressed.line];
       // The scrollable area gets its content only a moment after the list is rendered.
       requestAnimationFrame(() => line?.focus());
     });
   }
 
   protected remember({ target }: Event): void {
-    const line = target instanceof Element && target.closest('.tile:is(button)');
-    if (line) this.#pressed = nameOf(line);
+    for (const [group, lines] of this.#groups().entries()) {
+      const line = lines.findIndex((one) => one.contains(target as Node));
+      if (line >= 0) this.#pressed = { group, line };
+    }
+  }
+
+  #groups(): HTMLElement[][] {
+    const groups = [...this.#hub.querySelectorAll('section')];
+    return groups.map((group) => [...group.querySelectorAll<HTMLElement>('.tile:is(button)')]);
   }
 }
-
-const nameOf = (line: Element) => line.querySelector('b')?.textContent;

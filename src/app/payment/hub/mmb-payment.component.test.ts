@@ -106,6 +106,15 @@ it('builds each hand-over anew, with the code of a step that was left after its 
     expect(hub.state()).not.toHaveProperty(key);
 });
 
+it('returns the focus to the line that was pressed, also when the browser had translated its name', async () => {
+  const { hub } = await open();
+  (await hub.control('Credit Card')).querySelector('b')!.textContent = 'Kreditkarte';
+  await hub.tap('Kreditkarte');
+  await hub.tap('Back');
+  const line = await hub.control('Credit Card');
+  await vi.waitFor(() => expect(document.activeElement).toBe(line));
+});
+
 it('takes a voucher off the total, in the traveller’s currency, until it is cancelled', async () => {
   const { hub, due } = await open({ credit: 1000 });
   const currency = TestBed.inject(CurrencyService);
