@@ -1,55 +1,69 @@
 import type { RendererFactory2 } from '@angular/core';
 
 /**
- * Keeps a page current while the browser translates it. Browsers put another node in the place of each text, but
- * Angular goes on changing and removing the old one: a new date would never appear. So the old node returns to the
- * page when it changes, and the browser translates it anew.
+ * Keeps a page current while the browser translates it. Chrome and Edge put a `<font>` in the place of each text.
+ * Safari puts new texts in the place of a paragraph's, and may drop its comments. But Angular goes on changing the
+ * old texts, and needs the comments to find the place of an `@if`. So all that a translation has removed returns at
+ * once, with empty texts. When the app then changes an element's texts or children, the translation goes, the texts
+ * get their words back, and the browser translates them anew. Firefox changes the texts themselves and needs no help.
  */
 export function renewTranslations(renderers: RendererFactory2, signal: AbortSignal): void {
-  const originals = new WeakMap<Node, Text>();
+  const translations = new WeakSet<Node>();
+  /** The words of the emptied texts. */
+  const originals = new WeakMap<Node, string>();
+  let isTranslated = false;
+
+  // Receives what Angular hasn't changed itself: translations, and the changes that Ionic makes.
   const observer = new MutationObserver((changes) => {
-    let parent: Node | undefined;
-    let text: Text | null | undefined;
-    let translation: ChildNode | undefined;
-    // Some browsers replace a text in one step, others in two.
-    for (const { target, removedNodes, addedNodes } of changes) {
-      if (target !== parent) text = translation = undefined;
-      parent = target;
-      const added = addedNodes[0];
-      // A translation may itself be replaced, as by one in another language.
-      const removed = originals.get(removedNodes[0]!) ?? removedNodes[0];
-      // Safari first removes all texts of a paragraph. If there are several, their translations can't be told apart.
-      if (removed instanceof Text) text = text === undefined || text === removed ? removed : null;
-      const isWords = added instanceof Text || added?.nodeName === 'FONT';
-      if (isWords && added.parentNode === target) translation = added as ChildNode;
-      if (!text || !translation) continue;
-      // Firefox and Ionic only take a text out and put it back.
-      if (!text.parentNode) {
-        originals.set(translation, text);
-        returnOnChange(text, translation);
-      }
-      text = translation = undefined;
+    const removed = changes.flatMap(({ removedNodes }) => [...removedNodes]);
+    const words = changes
+      .flatMap(({ addedNodes }) => [...addedNodes])
+      .filter((node) => isText(node) && !removed.includes(node));
+    // Ionic only moves texts, or writes into them.
+    if (!words.length || !removed.some((node) => isText(node) && !node.parentNode)) return renew(changes);
+    isTranslated = true;
+    for (const node of words) translations.add(node);
+    // The children of each element as they were before, whatever the order in which they were removed.
+    const before = new Map<Node, Node[]>();
+    for (const { target, previousSibling, removedNodes, addedNodes } of changes.reverse()) {
+      const children = before.get(target) ?? [...target.childNodes];
+      children.splice(children.indexOf(previousSibling!) + 1, addedNodes.length, ...removedNodes);
+      before.set(target, children);
     }
+    for (const [parent, children] of before) {
+      let next: Node | null = null;
+      for (const node of children.reverse()) {
+        if (!node.parentNode && node instanceof CharacterData) {
+          if (!originals.has(node)) originals.set(node, node.data);
+          node.data = '';
+          parent.insertBefore(node, next);
+        }
+        if (node.parentNode === parent) next = node;
+      }
+    }
+    observer.takeRecords();
   });
-  observer.observe(document.body, { childList: true, subtree: true });
+
+  /** Takes back the translation of each element in which the app has changed a text or a child. */
+  function renew(changes: MutationRecord[]): void {
+    if (!isTranslated) return;
+    // First, since these texts have new words.
+    for (const { target } of changes) originals.delete(target);
+    for (const { target, removedNodes } of changes) {
+      const parent = target instanceof Text ? target.parentNode : target;
+      for (const node of [...removedNodes, ...(parent?.childNodes ?? [])]) {
+        if (translations.has(node)) (node as ChildNode).remove();
+        if (originals.has(node)) node.nodeValue = originals.get(node)!;
+        originals.delete(node);
+      }
+    }
+    observer.takeRecords();
+  }
+
+  observer.observe(document.body, { childList: true, characterData: true, subtree: true });
   signal.addEventListener('abort', () => observer.disconnect());
-  // Drops the changes that Angular has made itself.
-  renderers.end = () => void observer.takeRecords();
+  renderers.end = () => renew(observer.takeRecords());
 }
 
-/** Angular changes a text by its `nodeValue`, and Ionic by its `data`. Both remove it by `remove`. */
-function returnOnChange(text: Text, translation: ChildNode): void {
-  const value = {
-    configurable: true,
-    get: () => text.textContent,
-    set(changed: string) {
-      if (!text.isConnected) translation.replaceWith(text);
-      text.textContent = changed;
-    },
-  };
-  Object.defineProperties(text, { nodeValue: value, data: value });
-  text.remove = () => {
-    if (!text.isConnected) translation.remove();
-    text.parentNode?.removeChild(text);
-  };
-}
+/** Whether a node is a text, a comment, or a translation of Chrome's. */
+const isText = ({ nodeName }: Node) => /^#|FONT/.test(nodeName);
