@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter, firstValueFrom, map, pairwise, startWith } from 'rxjs';
+import { distinctUntilChanged, filter, firstValueFrom, map, startWith } from 'rxjs';
 import { RoutePaths } from '../core/constants/route-paths';
 import { Overlays } from '../core/overlays/overlays.service';
 import { pathOf } from '../core/path-of';
@@ -29,10 +29,10 @@ export class AppUpdates {
         filter((event) => event instanceof NavigationEnd),
         map(isSearch),
         startWith(isSearch()),
-        pairwise(),
+        distinctUntilChanged(),
       );
       // The search for a budget has the same address, and keeps what was typed.
-      await firstValueFrom(pages.pipe(filter(([wasSearch, isNow]) => isNow && !wasSearch)));
+      await firstValueFrom(pages.pipe(filter((isNow, changes) => isNow && changes > 0)));
       await (await this.#overlays.preload('toast')).offerNewRelease();
     });
   }

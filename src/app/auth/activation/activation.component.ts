@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, distinctUntilKeyChanged, map, of, startWith, switchMap } from 'rxjs';
+import { catchError, distinctUntilChanged, map, of, startWith, switchMap } from 'rxjs';
 import { LinkOutcomeComponent, type Outcome } from '../layout/link-outcome.component';
 import { RegisterService } from '../register.service';
 
@@ -31,7 +31,7 @@ export class ActivationComponent {
     inject(ActivatedRoute).queryParamMap.pipe(
       map((link) => ({ userId: link.get('userId')!, token: link.get('token')! })),
       // The query is also emitted at each return, but a link works only once.
-      distinctUntilKeyChanged('token'),
+      distinctUntilChanged((one, next) => one.token === next.token),
       switchMap((link) =>
         this.#accounts.ActivateUserV2(link).pipe(
           map(() => activated),

@@ -1,7 +1,7 @@
 import { Component, computed, inject, InjectionToken } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { interval, map, startWith, takeWhile } from 'rxjs';
+import { map, startWith, takeWhile, timer } from 'rxjs';
 import { getNowDate, toDateFromString } from '../../../core/dates/calendar';
 import { clockParts } from '../../../shared/countdown/deadline-countdown';
 
@@ -55,7 +55,7 @@ export const SURPRISE_TIME = new InjectionToken('SURPRISE_TIME', {
 export class TimerSurpriseComponent {
   readonly #target = inject(SURPRISE_TIME).getTime();
   readonly #count = toSignal(
-    interval(1000).pipe(
+    timer(1000, 1000).pipe(
       map(() => true),
       startWith(false),
       map((hasTicked) => ({ hasTicked, left: Math.floor((this.#target - getNowDate().getTime()) / 1000) })),

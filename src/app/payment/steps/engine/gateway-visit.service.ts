@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, delay, filter, firstValueFrom, interval, map, merge, type Observable, of, tap } from 'rxjs';
+import { defer, delay, filter, firstValueFrom, map, merge, type Observable, of, tap, timer } from 'rxjs';
 import { APP_CONFIG } from '../../../core/config/config';
 import { Device } from '../../../platform/device';
 import { InAppBrowser } from '../../../platform/in-app-browser';
@@ -45,7 +45,7 @@ export class GatewayVisit {
     const page = this.#system.openWindow(link);
     if (!page) return of('blocked');
     const isOver = () => page.closed || showsItinerary(page);
-    return merge(interval(patience).pipe(filter(isOver)), payerIsBack()).pipe(
+    return merge(timer(patience, patience).pipe(filter(isOver)), payerIsBack()).pipe(
       // Leaves an unfinished gateway open: a payer who only glances at the app may still be paying there.
       tap(() => isOver() && page.close()),
       map(() => 'returned'),
