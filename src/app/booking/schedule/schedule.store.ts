@@ -6,12 +6,11 @@ import {
   catchError,
   delayWhen,
   finalize,
-  first,
   from,
   map,
-  merge,
   type Observable,
   of,
+  race,
   Subscription,
   switchMap,
   tap,
@@ -269,8 +268,7 @@ export class ScheduleStore {
     const { search } = selection;
     // Teasers and flights within a budget say where a trip leads, and not whether it takes a passport.
     // Most searches know it from their stations, so a list that fails or hangs mustn't prevent the sale.
-    const sale = merge(this.#stations, timer(5000).pipe(map(() => []))).pipe(
-      first(),
+    const sale = race(this.#stations, timer(5000).pipe(map(() => []))).pipe(
       catchError(() => of([])),
       switchMap((stations) => {
         search.TripInfo = tripInfoOf(search, stations);
