@@ -66,6 +66,7 @@ const seatOutline = `<svg viewBox="0 0 512 512" fill="none" stroke="currentColor
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 120px));
       margin-top: var(--s1);
+      font-size: min(1em, 5vw);
       font-weight: 700;
     }
     dt {
