@@ -13,14 +13,12 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { SearchFieldComponent } from '../forms/search-field.component';
-import { IconComponent } from '../icon/icon.component';
 
 @Component({
   selector: 'app-controls-samples',
   imports: [
     IonButton,
     IonCheckbox,
-    IconComponent,
     IonInput,
     IonInputPasswordToggle,
     IonRadio,
