@@ -12,7 +12,9 @@ export class KeepFocusDirective {
   constructor() {
     afterRenderEffect(() => {
       if (this.#store.page() !== 'PAYMENT' || this.#store.isLoading() || !this.#pressed) return;
-      const line = this.#groups()[this.#pressed.group]?.[this.#pressed.line];
+      const lines = this.#groups()[this.#pressed.group] ?? [];
+      // The credit's line is the last one. It moves up when it is applied, since no voucher can be entered then.
+      const line = lines[this.#pressed.line] ?? lines.at(-1);
       // The scrollable area gets its content only a moment after the list is rendered.
       requestAnimationFrame(() => line?.focus());
     });

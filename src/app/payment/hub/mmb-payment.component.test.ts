@@ -115,6 +115,12 @@ it('returns the focus to the line that was pressed, also when the browser had tr
   await vi.waitFor(() => expect(document.activeElement).toBe(line));
 });
 
+it('returns the focus to the credit once it is applied, although the voucher’s line above it is gone', async () => {
+  const { hub } = await open({ credit: 1000 });
+  await hub.tap('Use TrailPoints');
+  await vi.waitFor(() => expect(document.activeElement?.ariaPressed).toBe('true'));
+});
+
 it('takes a voucher off the total, in the traveller’s currency, until it is cancelled', async () => {
   const { hub, due } = await open({ credit: 1000 });
   const currency = TestBed.inject(CurrencyService);
