@@ -65,5 +65,5 @@ export function renewTranslations(renderers: RendererFactory2, signal: AbortSign
   renderers.end = () => renew(observer.takeRecords());
 }
 
-/** Whether a node is a text, a comment, or a translation of Chrome's. */
-const isText = ({ nodeName }: Node) => /^#|FONT/.test(nodeName);
+/** Whether a node is a text, or a translation of Chrome's. Comments come and go without a translation, too. */
+const isText = ({ nodeName }: Node) => /#t|FONT/.test(nodeName);
