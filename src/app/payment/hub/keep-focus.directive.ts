@@ -12,9 +12,7 @@ export class KeepFocusDirective {
   constructor() {
     afterRenderEffect(() => {
       if (this.#store.page() !== 'PAYMENT' || this.#store.isLoading() || !this.#pressed) return;
-      const lines = this.#groups()[this.#pressed.group] ?? [];
-      // The credit's line is the last one. It moves up when it is applied, since no voucher can be entered then.
-      const line = lines[this.#pressed.line] ?? lines.at(-1);
+      const line = this.#groups()[this.#pressed.group]?.[this.#pressed.line];
       // The scrollable area gets its content only a moment after the list is rendered.
       requestAnimationFrame(() => line?.focus());
     });
@@ -28,7 +26,11 @@ export class KeepFocusDirective {
   }
 
   #groups(): HTMLElement[][] {
-    const groups = [...this.#hub.querySelectorAll('section')];
-    return groups.map((group) => [...group.querySelectorAll<HTMLElement>('.tile:is(button)')]);
+    const linesIn = (root: HTMLElement, lines: string) => [...root.querySelectorAll<HTMLElement>(lines)];
+    const groups = linesIn(this.#hub, 'section').map((group) =>
+      linesIn(group, '.tile:is(button):not(.credit)'),
+    );
+    // The credit counts as a group of its own: while it is applied, the voucher's line above it is gone.
+    return [linesIn(this.#hub, '.credit'), ...groups];
   }
 }

@@ -115,10 +115,15 @@ it('returns the focus to the line that was pressed, also when the browser had tr
   await vi.waitFor(() => expect(document.activeElement).toBe(line));
 });
 
-it('returns the focus to the credit once it is applied, although the voucher’s line above it is gone', async () => {
+it('returns the focus to the credit, although the voucher’s line above it goes and comes', async () => {
   const { hub } = await open({ credit: 1000 });
-  await hub.tap('Use TrailPoints');
-  await vi.waitFor(() => expect(document.activeElement?.ariaPressed).toBe('true'));
+  for (const [control, isApplied] of [
+    ['Use TrailPoints', 'true'],
+    ['Cancel', 'false'],
+  ] as const) {
+    await hub.tap(control);
+    await vi.waitFor(() => expect(document.activeElement?.ariaPressed).toBe(isApplied));
+  }
 });
 
 it('takes a voucher off the total, in the traveller’s currency, until it is cancelled', async () => {
